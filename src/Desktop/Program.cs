@@ -24,7 +24,7 @@ DateTime begun = DateTime.UtcNow;
 try
 {
     LibraryMemory.KeepSmall();
-    Options options = DeveloperBuild.Prepare(Options.Read(args));
+    Options options = DeveloperBuild.Read(args);
     if (options.Data is { } data)
         Folders.Data = data;
     using RunningGame game = new(Folders.Data);

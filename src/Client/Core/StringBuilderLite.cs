@@ -156,19 +156,12 @@ public sealed class StringBuilderLite : IEquatable<StringBuilderLite>
     public int IndexOf(string? value, int startIndex = 0) => IndexOf(value, startIndex, Length - startIndex);
 
     /// <summary>The index of a text that lies completely in this range, or -1.</summary>
-    public int IndexOf(string? value, int startIndex, int length)
-    {
-        if (string.IsNullOrEmpty(value) || startIndex >= Length)
-            return -1;
-        int found = Text.Slice(startIndex, Math.Min(length, Length - startIndex)).IndexOf(value, StringComparison.Ordinal);
-        return found < 0 ? -1 : startIndex + found;
-    }
+    public int IndexOf(string? value, int startIndex, int length) => string.IsNullOrEmpty(value) ? -1 : Find(value, startIndex, length);
 
-    public int IndexOf(char value, int startIndex = 0)
-    {
-        int found = startIndex < Length ? Text[startIndex..].IndexOf(value) : -1;
-        return found < 0 ? -1 : startIndex + found;
-    }
+    public int IndexOf(char value, int startIndex = 0) => IndexOf(value, startIndex, Length - startIndex);
+
+    /// <summary>The index of a character in this range, or -1.</summary>
+    public int IndexOf(char value, int startIndex, int length) => Find([value], startIndex, length);
 
     public override string ToString() => Text.ToString();
 
@@ -179,6 +172,14 @@ public sealed class StringBuilderLite : IEquatable<StringBuilderLite>
     public override bool Equals(object? obj) => Equals(obj as StringBuilderLite);
 
     public override int GetHashCode() => string.GetHashCode(Text);
+
+    private int Find(ReadOnlySpan<char> value, int startIndex, int length)
+    {
+        if (startIndex >= Length)
+            return -1;
+        int found = Text.Slice(startIndex, Math.Min(length, Length - startIndex)).IndexOf(value);
+        return found < 0 ? -1 : startIndex + found;
+    }
 
     private StringBuilderLite AppendNumber<T>(T number) where T : ISpanFormattable
     {

@@ -19,6 +19,8 @@ public static class CragmoorVersionInfo
 
     public static string BranchRoot => _build.BranchRoot;
 
+    public static string PerforceServer => _build.PerforceServer;
+
     public static string ProjectFolder => _build.ProjectFolder;
 
     /// <summary>The commit. The compiler adds it to the version by itself: 1.0.0+1a2b3c.</summary>

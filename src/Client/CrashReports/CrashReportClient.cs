@@ -27,6 +27,7 @@ internal sealed class CrashReportClient : LocalLogger, IDisposable
     private const int MostReportsKept = 50;
 
     private readonly CrashReportSettings _settings;
+    private readonly Func<Report, Report> _complete;
     private readonly RollingLog _log = new();
     private readonly HashSet<uint> _reportedStacks = [];
     private readonly Lock _lock = new();
@@ -34,9 +35,9 @@ internal sealed class CrashReportClient : LocalLogger, IDisposable
     private readonly Thread _writer;
     private long? _lastReport;
 
-    public CrashReportClient(Logger logger, CrashReportSettings settings) : base(logger, LogCapacity.System)
+    public CrashReportClient(Logger logger, CrashReportSettings settings, Func<Report, Report> complete) : base(logger, LogCapacity.System)
     {
-        _settings = settings;
+        (_settings, _complete) = (settings, complete);
         _writer = new Thread(WriteReports) { Name = "Crash reports", IsBackground = true };
         _writer.Start();
     }
@@ -122,7 +123,7 @@ internal sealed class CrashReportClient : LocalLogger, IDisposable
         bool isEncrypted = _settings.TransmissionMode == TransmissionMode.SaveToEncryptedFile;
         string path = Path.Combine(Folder, $"{report.Time:yyyyMMddTHHmmssfff}_{Report.Hash(report.StackTrace)}.creport");
         Logger.InfoLocal(LogCategory.Cragmoor, "Writing {0} report to {1}", isEncrypted ? "encrypted" : "plain-text", path);
-        byte[] message = ReportMessage.Write(report, Session, _log.ToString());
+        byte[] message = ReportMessage.Write(_complete(report), Session, _log.ToString());
         if (!Folders.Replace(path, isEncrypted ? ReportCipher.Seal(message, _settings.Key) : message))
             return;
 

@@ -14,11 +14,14 @@ public sealed class CrashReportManager(CrashReportSettings settings)
 
     private CrashReportClient? _client;
 
+    /// <summary>Adds to each report what a developer wants to have in it. Called on the thread that writes it.</summary>
+    public Func<Report, Report>? Complete { get; set; }
+
     public void Init()
     {
         if (_client is not null || !settings.Enable)
             return;
-        _client = new CrashReportClient(Logger.Instance, settings);
+        _client = new CrashReportClient(Logger.Instance, settings, report => Complete?.Invoke(report) ?? report);
         Logger.Instance.Add(_client);
         AppDomain.CurrentDomain.UnhandledException += OnUnhandledException;
         TaskScheduler.UnobservedTaskException += OnUnobservedTaskException;

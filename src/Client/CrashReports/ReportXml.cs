@@ -71,7 +71,9 @@ internal static partial class ReportXml
     private static XElement Version() =>
         new("VersionInfo", Attributes(("name", CragmoorVersionInfo.GameVersion), ("branchname", CragmoorVersionInfo.Branch)),
             new XElement("ChangelistInfos", new XElement("ChangelistInfo",
-                Attributes(("changelist", CragmoorVersionInfo.PerforceChangelist), ("type", "Code"), ("perforce_server", ""), ("branch_root", CragmoorVersionInfo.BranchRoot)),
+                Attributes(
+                    ("changelist", CragmoorVersionInfo.PerforceChangelist), ("type", "Code"),
+                    ("perforce_server", CragmoorVersionInfo.PerforceServer), ("branch_root", CragmoorVersionInfo.BranchRoot)),
                 new XElement("Type", "Code"))));
 
     private static XElement? Session(CrashSession? session) =>

@@ -29,13 +29,16 @@ public sealed class AssetCatalogLoader(AssetConfig config, Uri league, HttpClien
     /// <summary>The address of the folder that is used on the content server.</summary>
     internal Uri Shelf => new($"{league.AbsoluteUri.TrimEnd('/')}/cdn/{Uri.EscapeDataString(config.CdnSpace)}/");
 
+    private bool IsRemote => config.ContentBuildType == AssetContentType.Remote;
+
     /// <summary>Loads the catalog with texts first, because the first screen needs some.</summary>
-    public Task InitLocalizationRemoteCatalogsAsync() => Load([Localization]);
+    public Task InitLocalizationRemoteCatalogsAsync() => IsRemote ? LoadRemoteCatalogsAsync([Localization]) : Task.CompletedTask;
 
     public async Task InitRemoteCatalogsAsync()
     {
         string space = config.CdnSpace;
-        await Load(config.NamedCdnSpace == AssetCdnSpace.Retail ? _released : [.. _released, BeforeRelease]);
+        if (IsRemote)
+            await LoadRemoteCatalogsAsync(config.NamedCdnSpace == AssetCdnSpace.Retail ? _released : [.. _released, BeforeRelease]);
         _currentCdnSpace = space;
     }
 
@@ -47,39 +50,40 @@ public sealed class AssetCatalogLoader(AssetConfig config, Uri league, HttpClien
         return InitRemoteCatalogsAsync();
     }
 
+    /// <summary>
+    /// Loads catalogs by their ids, one after another, so that assets in later ones replace those with the same name. When one is missing,
+    /// the others are still loaded. Local content counts as loaded.
+    /// </summary>
+    public async Task LoadRemoteCatalogsAsync(IReadOnlyList<string> catalogs)
+    {
+        foreach (string id in catalogs)
+            Guard.Raise(OnLoadCompleted, !IsRemote || await Load(id));
+    }
+
     /// <summary>The asset with this name; null when no catalog has it.</summary>
     public RemoteAsset? Find(string key) => _assets.GetValueOrDefault(key);
 
     public IEnumerable<RemoteAsset> WithLabel(string label) => _assets.Values.Where(asset => asset.Labels.Contains(label));
 
-    /// <summary>
-    /// Loads catalogs one after another, so that assets in later ones replace those with the same name. When one is missing, the others
-    /// are still loaded.
-    /// </summary>
-    private async Task Load(string[] catalogs)
+    private async Task<bool> Load(string id)
     {
-        if (config.ContentBuildType != AssetContentType.Remote)
-            return;
-        foreach (string id in catalogs)
+        Uri address = new(Shelf, $"Android/{id}.json");
+        Logger.InfoLocal(LogCategory.Core, "Start Load Remote Catalog : {0} BuildType : {1}", id, config.ContentBuildType);
+        bool isLoaded = false;
+        try
         {
-            Uri address = new(Shelf, $"Android/{id}.json");
-            Logger.InfoLocal(LogCategory.Core, "Start Load Remote Catalog : {0} BuildType : {1}", id, config.ContentBuildType);
-            bool isLoaded = false;
-            try
-            {
-                using CancellationTokenSource late = new(_patience);
-                AssetCatalog? catalog = JsonHelper.ParseJson<AssetCatalog>(await http.GetStringAsync(address, late.Token));
-                foreach (RemoteAsset asset in catalog?.Entries ?? [])
-                    _assets[asset.Key] = asset;
-                isLoaded = true;
-            }
-            catch (Exception error) when (error is HttpRequestException or SocketException or TaskCanceledException or JsonException)
-            {
-                Logger.WarningAll(LogCategory.Core, "Remote Catalog failed to load. Path: {0} Result: {1}", address, error.Message);
-            }
-            Logger.InfoLocal(LogCategory.Core, "Load Remote Catalog SUCCESS : {0} PATH : {1}", isLoaded, address);
-            Guard.Raise(OnLoadCompleted, isLoaded);
+            using CancellationTokenSource late = new(_patience);
+            AssetCatalog? catalog = JsonHelper.ParseJson<AssetCatalog>(await http.GetStringAsync(address, late.Token));
+            foreach (RemoteAsset asset in catalog?.Entries ?? [])
+                _assets[asset.Key] = asset;
+            isLoaded = true;
         }
+        catch (Exception error) when (error is HttpRequestException or SocketException or TaskCanceledException or JsonException)
+        {
+            Logger.WarningAll(LogCategory.Core, "Remote Catalog failed to load. Path: {0} Result: {1}", address, error.Message);
+        }
+        Logger.InfoLocal(LogCategory.Core, "Load Remote Catalog SUCCESS : {0} PATH : {1}", isLoaded, address);
+        return isLoaded;
     }
 }
 

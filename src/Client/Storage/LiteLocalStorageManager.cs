@@ -5,7 +5,10 @@ using Zarn.Engine.Devices;
 
 namespace Zarn.Storage;
 
-/// <summary>Saves small values on the device, for all players together or for each one separately.</summary>
+/// <summary>
+/// Saves small values on the device. What a player has answered for good is saved for him alone, and is known when he comes back. Settings and
+/// a few marks belong to the device. Everything else is forgotten as soon as another player may come.
+/// </summary>
 public static class LiteLocalStorageManager
 {
     /// <summary>

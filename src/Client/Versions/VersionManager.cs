@@ -61,6 +61,9 @@ public sealed record VersionInfo
     /// <summary>The branch's folder in the repository.</summary>
     public string BranchRoot { get; init; } = "";
 
+    /// <summary>The repository that holds the branch.</summary>
+    public string PerforceServer { get; init; } = "";
+
     /// <summary>The program's folder in the branch.</summary>
     public string ProjectFolder { get; init; } = "";
 }

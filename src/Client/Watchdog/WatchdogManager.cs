@@ -10,6 +10,9 @@ public sealed class WatchdogManager(WatchdogSetting setting, Action<WatchdogMeta
 {
     private WatchdogThread? _thread;
 
+    /// <summary>Whether freezes are noticed at this moment.</summary>
+    public bool IsStarted => _thread is not null;
+
     /// <summary>Ends the process at once, even when its threads hang.</summary>
     public static void EndProgram() => Environment.FailFast("An operation never came to its end.");
 

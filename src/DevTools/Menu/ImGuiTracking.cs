@@ -6,7 +6,8 @@ namespace Zarn.DevTools.Menu;
 /// <summary>Lists the analytics signals that were sent, and can send some for a test.</summary>
 internal sealed class ImGuiTracking : ImGuiBaseDebugWindow
 {
-    private const int MostSignals = 500;
+    /// <summary>More than a day brings: if old ones went, the selected row would become another one.</summary>
+    private const int MostSignals = 20_000;
 
     private static readonly LatestLines<string> _signals = new(MostSignals);
 

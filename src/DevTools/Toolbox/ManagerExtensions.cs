@@ -14,4 +14,11 @@ public static class ManagerExtensions
     /// <summary>The events that include a game.</summary>
     public static IReadOnlyList<ZarnEvent> GetEventsFromGameId(this IEventManager events, GameId gameId) =>
         [.. events.AvailableEvents.Value.Where(one => one.Games.Any(game => game.Id == gameId))];
+
+    /// <summary>The events whose games are on.</summary>
+    public static IReadOnlyList<ZarnEvent> GetLiveEvents(this IEventManager events) =>
+        [.. events.AvailableEvents.Value.Where(static one => one.EventStatus == EventStatus.Live)];
+
+    /// <summary>Those of some events in which the player has a line-up.</summary>
+    public static IReadOnlyList<ZarnEvent> GetRegisteredEventsFromList(IEnumerable<ZarnEvent> events) => [.. events.Where(static one => one.Lineup is not null)];
 }

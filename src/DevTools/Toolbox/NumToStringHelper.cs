@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Globalization;
 
 namespace Zarn.DevTools.Toolbox;
@@ -9,7 +10,7 @@ public static class NumToStringHelper
     private const string TwoDigits = "00";
 
     private static readonly string[] _plain = Texts(null);
-    private static readonly string[] _twoDigits = Texts(TwoDigits);
+    private static readonly ConcurrentDictionary<string, string[]> _formatted = new();
 
     public static string ToStringTryNoAlloc(long number) => Cached(_plain, number);
 
@@ -17,7 +18,12 @@ public static class NumToStringHelper
     /// A number in a format. Strings are saved only for the format with two digits ("00"), and negative numbers are written without it.
     /// </summary>
     public static string ToStringTryNoAlloc(long number, string format) =>
-        format == TwoDigits ? Cached(_twoDigits, number) : number.ToString(format, CultureInfo.InvariantCulture);
+        format == TwoDigits ? ToStringTryNoAllocInternal(number, format) : number.ToString(format, CultureInfo.InvariantCulture);
+
+    /// <summary>
+    /// The same for a format that is used often: its strings are saved too. Numbers for which there is none are written without the format.
+    /// </summary>
+    public static string ToStringTryNoAllocInternal(long number, string format) => Cached(_formatted.GetOrAdd(format, Texts), number);
 
     private static string Cached(string[] texts, long number) =>
         number is >= 0 and < CachedNumbers ? texts[number] : number.ToString(CultureInfo.InvariantCulture);

@@ -6,9 +6,11 @@ namespace Zarn.DevTools.Toolbox;
 public static class StringBuilderLiteExtensions
 {
     /// <summary>Replaces the text by all values, one after another. Null is left out.</summary>
-    public static StringBuilderLite Set(this StringBuilderLite builder, params object?[] values)
+    public static StringBuilderLite Set(this StringBuilderLite builder, params object?[] values) => builder.Clear().Append(values);
+
+    /// <summary>Appends all values, one after another. Null is left out.</summary>
+    public static StringBuilderLite Append(this StringBuilderLite builder, params object?[] values)
     {
-        builder.Clear();
         foreach (object? value in values)
             builder.Append(Convert.ToString(value, CultureInfo.InvariantCulture));
         return builder;

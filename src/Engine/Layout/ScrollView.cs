@@ -291,10 +291,15 @@ public class ScrollView : Element, IPointerDrag, IPointerWheel, IPointerHover, I
     {
         (Element Row, float At)[] read = Offset.Y <= 0 ? [] : [.. rows.Select(row => (Row: row, Area: row.AreaIn(this))).Where(one => one.Area.Bottom > 0).Select(static one => (one.Row, one.Area.Top))];
         change();
-        if (Array.Find(read, static one => one.Row.Exists) is not ({ } first, var before))
-            return;
+        if (Array.Find(read, static one => one.Row.Exists) is ({ } first, var before))
+            Hold(first, before);
+    }
+
+    /// <summary>Moves the content so that an element stands at this distance from the top of the view, as far as the ends allow.</summary>
+    public void Hold(Element element, float top)
+    {
         Stage.Current.LayOut();
-        float wanted = Offset.Y + first.AreaIn(this).Top - before;
+        float wanted = Offset.Y + element.AreaIn(this).Top - top;
         Shift(new Vector2(0, Math.Clamp(wanted, 0, Range.Y) - Offset.Y));
     }
 

@@ -58,11 +58,7 @@ internal sealed class MediaDecoder : IDisposable
     /// <summary>Returns a block, so that it can be filled again.</summary>
     public void GiveBack(byte[] block) => _used.Writer.TryWrite(block);
 
-    public void Dispose()
-    {
-        _ending.Cancel();
-        _blocks.Writer.TryComplete();
-    }
+    public void Dispose() => _ending.Cancel();
 
     private static MediaDecoder Start(string file, int blockSize, params string[] output)
     {

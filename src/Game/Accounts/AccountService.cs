@@ -139,6 +139,8 @@ public sealed class AccountService(OnlineSDK online, Errands errands, IRestart? 
         if (session.Failed)
             return session;
         _pendingLink = null;
+        // What is left of the guest would count for the other player.
+        LiteLocalStorageManager.Clear();
         game?.RequestFullReload();
         return session;
     }

@@ -74,9 +74,19 @@ internal sealed class OtherProfiles(OnlineSDK online, CacheManager cache)
                 ? ServiceError.CreateZarnError(FeatureCode.Core, FeatureCoreCode.ProfileIdFromNameOnPlatformInvalidName)
                 : search.Error;
         }
-        return search.Result is [{ ProfileId: var found }, ..]
-            ? found
-            : ServiceError.CreateZarnError(FeatureCode.Core, FeatureCoreCode.ProfileIdFromNameOnPlatformNotFound);
+        if (search.Result is not [var found, ..])
+            return ServiceError.CreateZarnError(FeatureCode.Core, FeatureCoreCode.ProfileIdFromNameOnPlatformNotFound);
+        // Where there is a name to find there is soon a list that shows the manager.
+        Remember(new ProfileData
+        {
+            ProfileId = found.ProfileId,
+            Name = found.Nickname,
+            Avatar = found.Object.Avatar ?? "",
+            AvatarBackground = found.Object.AvatarBackground ?? "",
+            ManagerLevel = found.Object.ManagerLevel ?? 0,
+        });
+        Keep();
+        return found.ProfileId;
     }
 
     public void Remember(ProfileData profile) => _known[profile.ProfileId] = (profile, Time.Real);

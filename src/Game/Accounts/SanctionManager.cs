@@ -73,8 +73,11 @@ public sealed class SanctionManager(OnlineSDK online, PrivilegeManager privilege
     /// <summary>Notes that the player has reported another one, which is possible once per player until they sign out.</summary>
     public void ReportPlayer(Guid playerId) => _reported.Add(playerId);
 
+    /// <summary>Whether the player has reported this one since they signed in.</summary>
+    public bool IsPlayerReported(Guid playerId) => _reported.Contains(playerId);
+
     /// <summary>Whether the player may report this one: not themselves, and not the same one twice.</summary>
-    public bool IsPlayerReportable(Guid playerId) => !online.IsSelf(playerId) && !_reported.Contains(playerId);
+    public bool IsPlayerReportable(Guid playerId) => !online.IsSelf(playerId) && !IsPlayerReported(playerId);
 
     private void Refresh()
     {

@@ -12,8 +12,6 @@ namespace Zarn.App;
 /// <summary>The services that everything else stands on: files, version, watchdog, crash reports and the connection.</summary>
 public sealed class SystemUniverse : Singleton<SystemUniverse>
 {
-    private bool _isInitialized;
-
     public SystemUniverse()
     {
         Configuration = SystemGameConfiguration.Load();
@@ -28,6 +26,9 @@ public sealed class SystemUniverse : Singleton<SystemUniverse>
         AssetFiles = new RemoteAssetFiles(AssetCatalogs, Downloads);
         AssetDownload = new DownloadAllAssets(AssetCatalogs, AssetFiles, TrackDownload);
     }
+
+    /// <summary>Whether the services run.</summary>
+    public bool IsInitialized { get; private set; }
 
     public SystemGameConfiguration Configuration { get; }
 
@@ -60,15 +61,15 @@ public sealed class SystemUniverse : Singleton<SystemUniverse>
         CrashReporterManager.UpdateGameSession(new CrashSession("", "", "", AppId: $"{WireIds.Application}", "", "", Time.UtcNow));
         WatchdogManager.Init();
         ConnectivityManager.Init();
-        _isInitialized = true;
+        IsInitialized = true;
     }
 
     /// <summary>Ends the services in the reverse order of their start. Does nothing when they were never started.</summary>
     public void Shutdown()
     {
-        if (!_isInitialized)
+        if (!IsInitialized)
             return;
-        _isInitialized = false;
+        IsInitialized = false;
         Guard.Call(ConnectivityManager.Shutdown);
         Guard.Call(WatchdogManager.Shutdown);
         Guard.Call(CrashReporterManager.Shutdown);

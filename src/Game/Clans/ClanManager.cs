@@ -259,6 +259,9 @@ internal sealed partial class ClanManager : IClanManager
         bool isNews = _clan.Value.IsKnown, isToCaptain = _clan.Value.IsCaptain(_online.ProfileId) && now.Clan.IsCaptain(_online.ProfileId);
         ProfilePendingInvitation[] invitations = [.. now.Invitations.Where(one => !_invitations.Value.Any(known => known.GroupId == one.GroupId))];
         PendingJoinRequest[] requests = [.. now.Requests.Where(one => !_requests.Value.Any(known => known.RequesterProfileId == one.RequesterProfileId))];
+        // If one of them has ended, its club may have ended too.
+        foreach (Guid clan in _invitations.Value.Select(static one => one.GroupId).Concat(_ownRequests.Value.Select(static one => one.GroupId)))
+            _cache.RevokeCache(CacheOf(clan));
         Become(now.Clan);
         Confirm();
         Replace(_invitations, now.Invitations);

@@ -46,6 +46,9 @@ public sealed record EventLineup
     /// <summary>The catalog ids of all cards. A card in two slots is listed twice.</summary>
     public List<Guid> GetAllCardsFromLineup() => [.. Slots.Select(slot => slot.CardId)];
 
+    /// <summary>The slot by its number in the scores, see <see cref="LineupPlayer.HashCode"/>; null when there is none.</summary>
+    public LineupPlayer? GetPlayerForSlotAndId(int hashCode) => Slots.FirstOrDefault(slot => slot.HashCode == hashCode);
+
     /// <summary>How many cards of a team are in the line-up.</summary>
     public int GetPlayerInTeamCount(TeamId team, bool includeBench) =>
         (includeBench ? Slots : ActiveSlots).Count(slot => slot.GetPlayerTeam() == team);

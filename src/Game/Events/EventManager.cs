@@ -45,6 +45,9 @@ internal sealed partial class EventManager : IEventManager
 
     public event Action? OnRegisterLineupFinished;
 
+    /// <summary>Whether events and line-ups have come. For tools: screens follow <see cref="AvailableEvents"/>.</summary>
+    public bool IsInitialized => _areLineupsKnown && _weeks.Count > 0;
+
     public ILive<IReadOnlyList<ZarnEvent>> AvailableEvents => _events;
 
     public IReadOnlyList<IScoredEvent> ScoredEvents => _events.Value;

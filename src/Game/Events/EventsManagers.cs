@@ -16,7 +16,7 @@ internal sealed class EventsManagers
     {
         Config = online.Add(new EventConfigManager(basics.Config));
         Events = online.Add(new EventManager(online, basics.Errands, basics.Clock, basics.Switches, sports.Season, sports.Live, store.Inventory, store.Cards,
-            new EventDataAccessor(accounts.Files, basics.Entities, basics.Switches, basics.Cache)));
+            new EventDataAccessor(accounts.Files, basics.Entities, basics.Switches, sports.Season, basics.Cache)));
         Rankings = online.Add(new LeaderboardManager(online, Events, sports.Live, accounts.Profiles, basics.Cache));
         Scores = online.Add(new DeckScoreManager(online, Events, sports.Live, basics.Cache));
         Steps = online.Add(new FirstStepsManager(sports.Statistics, Events));

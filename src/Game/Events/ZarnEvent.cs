@@ -2,6 +2,7 @@ using System.Text.Json.Serialization;
 using Zarn.Core.Json;
 using Zarn.SportsData;
 using Zarn.SportsData.Schedules;
+using Zarn.Store.Catalog;
 
 namespace Zarn.Events;
 
@@ -18,8 +19,18 @@ public sealed partial record ZarnEvent : IScoredEvent
 
     public string TitleEventName { get; init; } = "";
 
+    /// <summary>The type's name as the league sends it, also one that this version doesn't know.</summary>
+    [JsonPropertyName("Type")]
+    public string TypeStr { get => field ?? $"{Type}"; init => (field, Type) = (value, RawNames.Find(value, ZarnEventType.Invalid)); }
+
+    [JsonIgnore]
     public ZarnEventType Type { get; init; } = ZarnEventType.Invalid;
 
+    /// <summary>The category's name as the league sends it, also one that this version doesn't know.</summary>
+    [JsonPropertyName("EventCategory")]
+    public string EventCategoryStr { get => field ?? $"{EventCategory}"; init => (field, EventCategory) = (value, RawNames.Find(value, ZarnEventCategory.Regular)); }
+
+    [JsonIgnore]
     public ZarnEventCategory EventCategory { get; init; }
 
     public Mode Mode { get; init; }
@@ -113,7 +124,6 @@ public sealed partial record ZarnEvent : IScoredEvent
 }
 
 /// <summary>Whether an event is a special one of its week.</summary>
-[UnknownAs(Regular)]
 public enum ZarnEventCategory
 {
     Regular = 0,

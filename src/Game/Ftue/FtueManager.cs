@@ -49,6 +49,9 @@ public sealed class FtueManager : UISingleton<FtueManager>, ISceneRoot, ILeads
     /// <summary>The current lesson, or the last one.</summary>
     public TutorialType CurrentTutorial { get; private set; }
 
+    /// <summary>Whether that is one of the training camp's five.</summary>
+    public bool IsInTrainingCamp => CurrentTutorial is >= TutorialType.LineupBuilder and <= TutorialType.BeatTheTarget;
+
     private EventScreenServices Events => _services.GameCenter.Events;
 
     private RewardSequencerManager Rewards => _services.Packs.Rewards;

@@ -33,6 +33,7 @@ internal sealed class GameCenterPictures : IPictures
         new("game-centre-time-out", () => Page(With(Timeout()))) { AlsoLight = true },
         new("game-centre-sack", () => Page(With(Sack()))),
         new("game-centre-after-sack", () => Page(AfterSack())),
+        new("game-centre-after-fumble", () => Page(AfterFumble())),
         new("live-events", () => Page(GameExample.SecondQuarter().WithOtherEvents())) { Then = static (_, page) => page.Find<ScreenBar>()!.FindAll<ButtonBase>().First(static one => one is not IconButton).Click(), AlsoLight = true },
         new("live-games", () => Games(GameExample.SecondQuarter().InAWeekOfGames())) { AlsoLight = true },
         new("live-games-wide", () => Games(GameExample.SecondQuarter().InAWeekOfGames())) { Size = _wide },
@@ -52,7 +53,8 @@ internal sealed class GameCenterPictures : IPictures
     [
         new("game-centre-new-play", () => Page(GameExample.SecondQuarter(), out _last), static (_, _) => _last!.Pass(12, 28, TeamId.NYJ, 1, 10)) { Seconds = 2.4f },
         new("game-centre-penalty", () => Page(GameExample.SecondQuarter(), out _last), static (_, _) => _last!.Happen(Foul())) { Seconds = 4.6f },
-        new("game-centre-kick-off", () => Page(GameExample.SecondQuarter(), out _last), static (_, _) => _last!.Happen(Kickoff())) { Seconds = 4 },
+        new("game-centre-kick-off", () => Page(GameExample.SecondQuarter(), out _last), static (_, _) => _last!.Happen(Kickoff(quarter: 3, Line(StatType.KickoffYards, TeamId.GB, 60), Line(StatType.KickoffReturnYards, TeamId.NYJ, 22)))) { Seconds = 4 },
+        new("game-centre-touchback", () => Page(GameExample.SecondQuarter(), out _last), static (_, _) => _last!.Happen(Kickoff(quarter: 2, Line(StatType.KickoffYardsTouchback, TeamId.GB, 65)))) { Seconds = 3.2f },
         .. new Strip("several-games", OverlayPictures.Menu, static (hand, _) => hand.Press(hand.Stage.Root.Find<PressToEnd>()!))
         {
             Before = static (_, _) => Pages.Open(Page(GamesAtOnce(3))),
@@ -76,26 +78,28 @@ internal sealed class GameCenterPictures : IPictures
         return example;
     }
 
-    private static PlayData Kickoff() => new()
+    private static PlayData Kickoff(int quarter, params PlayStats[] lines) => new()
     {
         PlayType = KtzPlayType.FreeKick,
         PlaySubType = KtzPlaySubType.Kickoff,
-        Quarter = 3,
+        Quarter = quarter,
         Team = TeamId.GB,
         Opponent = TeamId.NYJ,
         YardLine = 35,
         YardLineTerritory = TeamId.GB,
         YardsToEndZone = 65,
-        PlayStats = [new PlayStats { Type = StatType.KickoffYards, Team = TeamId.GB, Yards = 60 }, new PlayStats { Type = StatType.KickoffReturnYards, Team = TeamId.NYJ, Yards = 22 }],
+        PlayStats = lines,
     };
 
+    private static PlayStats Line(StatType type, TeamId team, int yards = 0) => new() { Type = type, Team = team, Yards = yards };
+
     private static PlayData Foul() => AtThe28(
-        KtzPlayType.PlayFromScrimmage, -10, new PlayStats { Type = StatType.PenaltyYards, Team = TeamId.GB, Yards = 10 },
+        KtzPlayType.PlayFromScrimmage, -10, Line(StatType.PenaltyYards, TeamId.GB, 10),
         new Penalties { PenaltyType = "Holding", Status = "Accepted", Team = "GB", PenaltyClubCode = "GB", Yards = "10" });
 
-    private static PlayData Timeout() => AtThe28(KtzPlayType.Timeout, 0, new PlayStats { Type = StatType.TeamTimeout, Team = TeamId.GB });
+    private static PlayData Timeout() => AtThe28(KtzPlayType.Timeout, 0, Line(StatType.TeamTimeout, TeamId.GB));
 
-    private static PlayData Sack() => AtThe28(KtzPlayType.PlayFromScrimmage, -9, new PlayStats { Type = StatType.SackYardsOffense, Team = TeamId.GB, Yards = -9 });
+    private static PlayData Sack() => AtThe28(KtzPlayType.PlayFromScrimmage, -9, Line(StatType.SackYardsOffense, TeamId.GB, -9));
 
     /// <summary>A play on first and ten.</summary>
     private static PlayData AtThe28(KtzPlayType type, int gained, PlayStats line, params Penalties[] fouls) => new()
@@ -121,6 +125,18 @@ internal sealed class GameCenterPictures : IPictures
         return example;
     }
 
+    /// <summary>An incomplete pass, a fumble that the team has recovered itself, and a catch.</summary>
+    private static GameExample AfterFumble()
+    {
+        GameExample example = new((TeamId.GB, TeamId.NYJ));
+        example.Happen(AtThe28(KtzPlayType.PlayFromScrimmage, 0, Line(StatType.PassIncomplete, TeamId.GB)));
+        PlayData fumble = AtThe28(KtzPlayType.PlayFromScrimmage, 10, Line(StatType.RushingYards, TeamId.GB, 4));
+        fumble.PlayStats = [.. fumble.PlayStats!, Line(StatType.FumbleForced, TeamId.GB), Line(StatType.OwnRecoveringBall, TeamId.GB, 6)];
+        example.Happen(fumble);
+        example.Pass(6, 18, TeamId.NYJ, 1, 10);
+        return example;
+    }
+
     private static PlayData LateHit() => new()
     {
         PlayType = KtzPlayType.PlayFromScrimmage,
@@ -133,7 +149,7 @@ internal sealed class GameCenterPictures : IPictures
         YardLineTerritory = TeamId.NYJ,
         YardsToEndZone = 28,
         YardsGained = 4,
-        PlayStats = [new PlayStats { Type = StatType.RushingYards, Team = TeamId.GB, Yards = 4 }, new PlayStats { Type = StatType.PenaltyYards, Team = TeamId.NYJ, Yards = 12 }],
+        PlayStats = [Line(StatType.RushingYards, TeamId.GB, 4), Line(StatType.PenaltyYards, TeamId.NYJ, 12)],
         Penalties = [new Penalties { PenaltyType = "Unnecessary Roughness", PenaltyDescription = "UNR Unnecessary Roughness", Status = "Accepted", Team = "NYJ", PenaltyClubCode = "NYJ", Yards = "12" }],
     };
 

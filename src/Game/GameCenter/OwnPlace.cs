@@ -1,5 +1,6 @@
 using Material.Icons;
 using Zarn.GameCenter.Games;
+using Zarn.Online.Parameters;
 using Zarn.SportsData.Leaderboards;
 
 namespace Zarn.GameCenter;
@@ -11,10 +12,13 @@ internal sealed class OwnPlace : Row
 
     private readonly LocalizedText _place = new(TextStyle.Title);
     private readonly Icon _arrow = new(MaterialIconKind.ArrowUpBold, Palette.Positive, ArrowSize) { Active = false };
+    private readonly bool _showsAll;
     private int _position;
 
     public OwnPlace(WatchedEvent watched)
     {
+        // Without medals the place is all that the player plays for.
+        _showsAll = !watched.Services.Events.Switches.GetFeatureSwitch(FeatureSwitch.ScoreTargets);
         Gap = 8;
         Across = Align.End;
         Children = [_arrow, _place];
@@ -24,7 +28,7 @@ internal sealed class OwnPlace : Row
 
     private void Show(ProfileLeaderBoardScore? own)
     {
-        _place.TextData = OwnRank.TextOf(own);
+        _place.TextData = OwnRank.TextOf(own, _showsAll);
         int before = _position;
         _position = own?.Position ?? 0;
         if (before == 0 || _position == 0 || before == _position)

@@ -33,6 +33,9 @@ public sealed class MainMenuPrompts(
 
     static MainMenuPrompts() => Statics.OnReset(() => _isRunCounted = false);
 
+    /// <summary>Earlier versions kept one answer for all players.</summary>
+    private static bool HasAnsweredStarterPack => LiteLocalStorageManager.GetBool(StarterPackKey) || LiteLocalStorageManager.GetProfileSpaceLocalData(StarterPackKey, false);
+
     protected override void OnCreated() => sequencer.OnDisplayRewardsFinished += OnRewardsSeen;
 
     protected override void OnDestroyed() => sequencer.OnDisplayRewardsFinished -= OnRewardsSeen;
@@ -57,7 +60,7 @@ public sealed class MainMenuPrompts(
     private void OfferStarterPack(Element menu)
     {
         if (!shop.FirstRewards.IsIntroductionPackFTUEOfferApplicable || shop.FirstRewards.GetIntroductionPackFTUEOffer() is not { } pack
-            || LiteLocalStorageManager.GetInt(RunsKey) < FirstRunWithStarterPack || LiteLocalStorageManager.GetBool(StarterPackKey))
+            || LiteLocalStorageManager.GetInt(RunsKey) < FirstRunWithStarterPack || HasAnsweredStarterPack)
             return;
         ShopOffers offers = new(pack);
         // Without the coins it would be no offer, so it waits for the next chance.
@@ -68,7 +71,11 @@ public sealed class MainMenuPrompts(
         }
         PackDetailsPanel offer = new(shop, offers) { LeadsToAnswer = false };
         // If something else has closed it, the player hasn't answered, and gets it again when the menu is next built.
-        offer.Closed += () => LiteLocalStorageManager.SaveBool(StarterPackKey, !offer.HadToMakeWay);
+        offer.Closed += () =>
+        {
+            if (!offer.HadToMakeWay)
+                LiteLocalStorageManager.SaveProfileSpaceLocalData(StarterPackKey, true);
+        };
         offer.Open(menu);
     }
 

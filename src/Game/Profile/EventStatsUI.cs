@@ -17,7 +17,7 @@ public sealed class EventStatsUI : Element
     {
         Column parts = new() { Padding = new Insets(0, AboveParts, 0, BelowParts), Gap = PartGap };
         if (services.Switches.GetFeatureSwitch(FeatureSwitch.SeasonalLeaderboard))
-            parts.Children.Add(new SeasonalStanding(services.RequestRanking));
+            parts.Children.Add(new SeasonalStanding(services));
         parts.Children.Add(new Column
         {
             Gap = MedalsGap,
@@ -36,6 +36,8 @@ public sealed class EventStatsUI : Element
         };
         if (services.GetStats() is { } known)
             record.ShowKnown(FillStats(known));
+        // An event that ends brings experience.
+        record.Follow(services.Levels.Progression, _ => record.Renew());
         Children = [record];
     }
 

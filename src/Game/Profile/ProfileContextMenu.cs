@@ -1,5 +1,6 @@
 using Material.Icons;
 using Zarn.Accounts;
+using Zarn.GameCenter;
 using Zarn.Online.Parameters;
 using Zarn.Online.Tracking;
 using Zarn.Profile.Credits;
@@ -30,7 +31,7 @@ public sealed class ProfileContextMenu(ProfileServices services)
             new Column { Padding = new Insets(Side, Ends, Side, Ends), Children = [new Box(Palette.Default_3) { Place = Place.Top(height: LineHeight) }] },
             Entry(Texts.Profile_Settings, MaterialIconKind.Cog, OpenSettings, isOpen: services.Switches.GetFeatureSwitch(FeatureSwitch.SettingsMenu)),
             Entry(Texts.Profile_TrainingCamp, MaterialIconKind.School, services.StartTrainingCamp),
-            Entry(Texts.Profile_KnowledgeCentre, MaterialIconKind.BookOpenPageVariant, () => OpenPage("KnowledgeCenter", new KnowledgeCenterUI(services, KnowledgeTopics.Make(services.GetCoachBooster())))),
+            Entry(Texts.Profile_KnowledgeCentre, MaterialIconKind.BookOpenPageVariant, OpenHelp),
             Entry(Texts.Profile_Support, MaterialIconKind.Lifebuoy, services.OpenSupport, leaves: true),
             Entry(Texts.Profile_Credits, MaterialIconKind.MovieStar, static () => OpenPage("Credits", new CreditsScreen())),
         ];
@@ -56,6 +57,13 @@ public sealed class ProfileContextMenu(ProfileServices services)
 
     /// <summary>Opens the settings. Other screens call this too.</summary>
     public void OpenSettings() => OpenPage("Settings", services.MakeSettings());
+
+    /// <summary>Opens the help, during a game with what is said there about it.</summary>
+    private void OpenHelp()
+    {
+        bool isGameOn = Stage.Current.Root.Find<GameCenterPage>(withHidden: true) is { GoesOn: true };
+        OpenPage("KnowledgeCenter", new KnowledgeCenterUI(services, KnowledgeTopics.Make(services.GetCoachBooster()), isGameOn ? KnowledgeCenterCategory.LivePlay : null));
+    }
 
     private static void OpenPage(string name, Page page)
     {

@@ -8,24 +8,20 @@ internal sealed class SeasonalStanding : Column
 {
     private const float TextGap = 32;
 
-    private readonly Func<CancellationToken, Task<OnlineAsyncResult<SeasonalLeaderboardPlayerRanking>>> _request;
+    private readonly ProfileServices _services;
 
-    public SeasonalStanding(Func<CancellationToken, Task<OnlineAsyncResult<SeasonalLeaderboardPlayerRanking>>> request)
+    public SeasonalStanding(ProfileServices services)
     {
-        _request = request;
+        _services = services;
         Padding = new Insets(ListRow.SideMargin, 0);
         Gap = TextGap;
-    }
-
-    protected override void OnEnabled()
-    {
-        base.OnEnabled();
-        Forget(DisplaySeasonalLeaderboard());
+        // An event that ends brings experience.
+        Follow(services.Levels.Progression, _ => Forget(DisplaySeasonalLeaderboard()));
     }
 
     private async Task DisplaySeasonalLeaderboard()
     {
-        OnlineAsyncResult<SeasonalLeaderboardPlayerRanking> ranking = await _request(Gone);
+        OnlineAsyncResult<SeasonalLeaderboardPlayerRanking> ranking = await _services.RequestRanking(Gone);
         if (ranking.IsSuccess)
             Show(ranking.Result);
     }

@@ -25,12 +25,17 @@ internal static class MoneyTiles
             Flag = GetMark(item.Offer),
         };
         tile.Pressed += () => OfferDetails.Open(new CurrencyDetailsPanel(shop, item, heap), tile);
-        if (item.Offer.IsDailyOffer)
-            tile.Follow(shop.Store.Tokens, _ => ShowWhetherTaken(tile, shop, item.Offer));
+        FollowWhetherTaken(tile, shop, item.Offer);
         return tile;
     }
 
-    /// <summary>Marks a daily offer as taken. Taking it gives a token that lasts until it can be taken again.</summary>
+    /// <summary>Marks the tile of a daily offer while it is taken. Taking it gives a token that lasts until it can be taken again.</summary>
+    public static void FollowWhetherTaken(Tile tile, ShopServices shop, StoreOffer offer)
+    {
+        if (offer.IsDailyOffer)
+            tile.Follow(shop.Store.Tokens, _ => ShowWhetherTaken(tile, shop, offer));
+    }
+
     private static void ShowWhetherTaken(Tile tile, ShopServices shop, StoreOffer offer)
     {
         StoreToken? taken = shop.Store.FindTaken(offer);

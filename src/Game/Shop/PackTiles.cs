@@ -30,6 +30,7 @@ internal static class PackTiles
         tile.Flag = MoneyTiles.GetMark(item.Offer);
         tile.IsAvailable = item.Offer.IsAvailable();
         tile.Pressed += () => OfferDetails.Open(shop, item, tile);
+        MoneyTiles.FollowWhetherTaken(tile, shop, item.Offer);
         return tile;
     }
 }

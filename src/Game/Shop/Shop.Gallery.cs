@@ -37,6 +37,7 @@ internal sealed class ShopPictures : IPictures
         .. Enum.GetValues<ShopPage>().Select(static page => new Picture($"shop-{page}".ToLowerInvariant(), () => Menu(Filled(), page)) { AlsoLight = true }),
         .. Enum.GetValues<ShopPage>().Select(static page => new Picture($"shop-{page}-wide".ToLowerInvariant(), () => Menu(Filled(), page)) { Size = _wide }),
         new("shop-cards-of-athlete", static () => Menu(Filled(), ShopPage.Cards)) { Then = static (_, menu) => menu.Find<ShopUI>()!.ShowPacks(TeamId.PHI, CardPosition.RB) },
+        new("shop-cards-for-money", static () => Menu(Filled(), ShopPage.Cards)) { Then = static (_, menu) => menu.Find<CardsPanel>()!.Find<ScrollView>()!.NormalisedPosition = default },
         new("shop-featured-open", static () => Menu(Filled(), ShopPage.Featured)) { Then = static (stage, menu) => Open(stage, menu.Find<GameBanner>()!.Find<ButtonBase>()!) },
         new("shop-featured-taken", static () => Menu(Taken(), ShopPage.Featured)),
         new("shop-currencies-taken", static () => Menu(Taken(), ShopPage.Currencies)) { Then = static (_, menu) => menu.Find<ShopUI>()!.ShowPage(CurrencyType.MainCurrency) },

@@ -115,6 +115,8 @@ internal sealed class ShopExample
 
         Sell("Locker room", 4.99, OfferType.Bundle, [OfferTag.FeaturedBundle],
             (_coins, 5000), (_diamonds, 100), (_adrenaline, 50), (_leaguePacks[2], 1), (_leaguePacks[1], 3), (_leaguePacks[0], 2), (_voucher, 1), (_once, 1));
+        Sell("Classic Plus pack", 1.99, OfferType.CardPack, [OfferTag.PackOffers, OfferTag.LeaguePack, OfferTag.Silver], (_leaguePacks[1], 1));
+        Sell("Dynasty pack", 9.99, OfferType.CardPack, [OfferTag.PackOffers, OfferTag.LeaguePack, OfferTag.Gold], (_leaguePacks[2], 1));
         Sell("Box of 3", 4.99, OfferType.Bundle, [OfferTag.EventBundle], (_box3, 1));
         Sell("Box of 12", 14.99, OfferType.Bundle, [OfferTag.EventBundle], (_box12, 1));
         _offers.Add(Make("bundle.Film room", OfferType.Bundle, [OfferTag.Shop, OfferTag.FeaturedBundle], [(_coins, -12000), (_adrenaline, 120), (_leaguePacks[1], 6), (_leaguePacks[0], 5)],

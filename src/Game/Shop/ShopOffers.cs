@@ -47,7 +47,7 @@ public sealed record ShopOffers(StoreOffer Offer, StoreOffer? SecondaryOffer = n
 
     /// <summary>The prices in coins and diamonds. A currency without a price is left out.</summary>
     public IEnumerable<(CurrencyType Currency, int Cost)> Prices =>
-        _currencies.Select(currency => (Currency: currency, Cost: GetOffer(currency)?.GetCost(currency) ?? 0)).Where(static price => price.Cost > 0);
+        _currencies.Select(currency => (Currency: currency, Cost: GetCost(currency))).Where(static price => price.Cost > 0);
 
     /// <summary>Whether the player can have it without paying money: one of its prices is enough.</summary>
     public bool IsAffordable(PlayerCurrencies purse) => IsFree || Prices.Any(price => purse[price.Currency] >= price.Cost);
@@ -57,8 +57,14 @@ public sealed record ShopOffers(StoreOffer Offer, StoreOffer? SecondaryOffer = n
     /// <summary>Whether a purchase of it is still waiting for the league's answer.</summary>
     public bool IsOnItsWay(ISecondaryStoreManager store) => Offers.Any(offer => store.OnTheirWay.Value.Contains(offer.Id));
 
+    /// <summary>Whether the league has changed it since, such as its price.</summary>
+    public bool IsOutdated(ISecondaryStoreManager store) => Offers.Any(offer => store.Offers.Value.TryGetValue(offer.Id, out StoreOffer? now) && now.Revision != offer.Revision);
+
     /// <summary>The offer with a price in this currency; null when there is none.</summary>
     public StoreOffer? GetOffer(CurrencyType currency) => StoreOffer.GetCurrencyOffer(currency, Offers);
+
+    /// <summary>The price in this currency; 0 when there is none.</summary>
+    public int GetCost(CurrencyType currency) => GetOffer(currency)?.GetCost(currency) ?? 0;
 
     /// <summary>Joins offers that are the same pack for different currencies.</summary>
     public static IEnumerable<ShopOffers> Join(IEnumerable<StoreOffer> offers) => offers

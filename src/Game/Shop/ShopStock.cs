@@ -30,11 +30,13 @@ public sealed class ShopStock
 
         ILookup<Shelf, StoreOffer> sorted = all.Where(static offer => offer.IsVisible() && offer.IsAvailable()).ToLookup(Sort);
         ShopOffers[] paid = [.. products.Where(static product => product.Offer is not null).Select(static product => new ShopOffers(product.Offer!, Product: product))];
-        ILookup<PackKind, ShopOffers> packs = ShopOffers.Join(sorted[Shelf.Packs]).Concat(paid.Where(static item => item.Offer.Type == OfferType.CardPack))
-            .OrderBy(static pack => pack.Offer.Strength).ToLookup(static pack => GetKind(pack.Offer));
+        ILookup<PackKind, ShopOffers> packs = ShopOffers.Join(sorted[Shelf.Packs])
+            .OrderBy(static pack => pack.Offer.Strength).ThenBy(static pack => pack.GetCost(CurrencyType.MainCurrency)).ThenBy(static pack => pack.GetCost(CurrencyType.HardCurrency))
+            .ToLookup(static pack => GetKind(pack.Offer));
         LeaguePacks = [.. packs[PackKind.League]];
         TeamPacks = packs[PackKind.Team].ToLookup(static pack => pack.Offer.Teams[0]);
         PositionPacks = packs[PackKind.Position].ToLookup(static pack => StoreUtils.GetPositionFromStoreOffer(pack.Offer));
+        PaidPacks = [.. paid.Where(static item => item.Offer.Type == OfferType.CardPack).OrderBy(static item => item.Product!.PrimaryStorePack.PriceDecimal)];
 
         ShopOffers[] money = [.. paid.Where(static item => item is { Type: ShopOfferType.Currency }), .. sorted[Shelf.Money].Select(static offer => new ShopOffers(offer))];
         Money = money.Where(item => sellsSlots || !item.Offer.HasTag(OfferTag.Collection_card_slot_currency))
@@ -72,6 +74,7 @@ public sealed class ShopStock
 
     private enum PackKind
     {
+        Unknown,
         League,
         Team,
         Position,
@@ -85,6 +88,9 @@ public sealed class ShopStock
     public ILookup<TeamId, ShopOffers> TeamPacks { get; }
 
     public ILookup<CardPosition, ShopOffers> PositionPacks { get; }
+
+    /// <summary>Packs of any kind that are sold for money, the cheapest first.</summary>
+    public IReadOnlyList<ShopOffers> PaidPacks { get; }
 
     /// <summary>Currencies by kind, the cheapest first.</summary>
     public ILookup<CurrencyType, ShopOffers> Money { get; }
@@ -115,8 +121,8 @@ public sealed class ShopStock
     };
 
     private static PackKind GetKind(StoreOffer pack) =>
-        pack.HasTag(OfferTag.LeaguePack) ? PackKind.League
+        pack.HasTag(OfferTag.LeaguePack) ? pack.Items.Count > 0 ? PackKind.League : PackKind.Unknown
         : pack.Teams.Count == 1 ? PackKind.Team
         : StoreUtils.GetPositionFromStoreOffer(pack) != CardPosition.None ? PackKind.Position
-        : PackKind.League;
+        : PackKind.Unknown;
 }

@@ -53,7 +53,7 @@ internal static class Till
     {
         // These sounds are only about paying: the goods have their own when they are shown.
         ShopOfferType.Currency => Sfx.Spend,
-        ShopOfferType.Pack => item.Offer.Strength switch { 3 => Sfx.BuyGold, 2 => Sfx.BuySilver, _ => Sfx.BuyBronze },
+        ShopOfferType.Pack when !item.Offer.HasTag(OfferTag.Bundle) => item.Offer.Strength switch { 3 => Sfx.BuyGold, 2 => Sfx.BuySilver, _ => Sfx.BuyBronze },
         _ => Sfx.BuyBundle,
     };
 

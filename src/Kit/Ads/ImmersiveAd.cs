@@ -13,13 +13,14 @@ public sealed class ImmersiveAd : Element
     {
         _ads = ads;
         Height = PlaceHeight;
+        _waiting.Active = false;
         Children = [new Box(Palette.Default_1, Panel.Radius) { Place = Place.Fill() }, _waiting];
     }
 
-    protected override void OnStarted()
+    protected override void OnEnabled()
     {
-        base.OnStarted();
-        Forget(Fill());
+        base.OnEnabled();
+        TryRefreshAd();
     }
 
     protected override void OnDestroyed()
@@ -28,13 +29,23 @@ public sealed class ImmersiveAd : Element
         base.OnDestroyed();
     }
 
+    /// <summary>Gets another advertisement, unless one is on its way.</summary>
+    private void TryRefreshAd()
+    {
+        if (_waiting.Active)
+            return;
+        _ad?.Dispose();
+        (_ad, _waiting.Active) = (null, true);
+        Forget(Fill());
+    }
+
     private async Task Fill()
     {
         Task<IImmersiveAd?> coming = _ads.GetImmersiveAd(Gone);
         Task late = Time.Pass(TimeSpan.FromSeconds(_ads.Config.ImmersiveAdsLoadingTimeOutSeconds), Gone);
         if (await Task.WhenAny(coming, late) == coming)
             _ad = await coming;
-        _waiting.Destroy();
+        _waiting.Active = false;
         if (_ad?.ShowIn(this) != true)
             Destroy();
     }

@@ -22,6 +22,9 @@ public sealed record DayHourMinuteSecond
     /// <summary>Leaves out zeros at the end: "2h" in place of "2h 0m".</summary>
     public bool TrimLowValuesIfZero { get; init; }
 
+    /// <summary>Whether a duration of zero is written as such; otherwise its text is empty.</summary>
+    public bool KeepSecondsIfTimespanIsZero { get; init; } = true;
+
     /// <summary>"18 hours" in place of "18h".</summary>
     public bool MediumWords { get; init; }
 
@@ -33,6 +36,8 @@ public sealed record DayHourMinuteSecond
         int[] values = [time.Days, time.Hours, time.Minutes, time.Seconds];
         int smallest = (int)SmallestUnit;
         int first = Array.FindIndex(values, value => value != 0);
+        if (first < 0 && !KeepSecondsIfTimespanIsZero)
+            return TextData.Empty;
         if (first < 0)
             first = smallest;
         int last = Math.Max(first, smallest);

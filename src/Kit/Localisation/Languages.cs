@@ -16,6 +16,7 @@ public static class Languages
     // The first row that fits counts: every kind of Spanish and Portuguese gets the texts that we have.
     internal static IReadOnlyList<(LanguageID Language, string[] Codes)> Table { get; } =
     [
+        (LanguageID.Invalid, [UnknownCode]),
         (LanguageID.English, ["en-US", "en-CA"]),
         (LanguageID.French, ["fr-FR", "fr-CA"]),
         (LanguageID.German, ["de-DE"]),
@@ -83,7 +84,7 @@ public static class Languages
     }
 
     /// <summary>The language of a code such as "es-MX" or "es_MX.UTF-8". If the whole code is unknown, its first part counts.</summary>
-    private static LanguageID FromCode(string code)
+    internal static LanguageID FromCode(string code)
     {
         string name = code.Split('.', '@')[0].Replace('_', '-');
         string language = name.Split('-')[0];

@@ -76,9 +76,9 @@ public static class PlayByPlayLocalizationHelper
     public static TextData GetNextDownAndYards(int down, int yardsToDo) =>
         Texts.NextPanel_nextDownAndYard(down, NumberLocalizationHelper.GetLocalizedTries(down), yardsToDo);
 
-    private static TextData Half(string territory) => TextData.Literal(territory.Length == 0 ? "" : territory + " ");
+    internal static TextData Half(string territory) => TextData.Literal(territory.Length == 0 ? "" : territory + " ");
+
+    internal static TextData Unit(int yards) => Math.Abs(yards) == 1 ? Texts.Generic_Yard : Texts.Generic_Yards;
 
     private static TextData Amount(int yards) => TextData.Markup("[YARDS] ").With("[YARDS]", Math.Abs(yards));
-
-    private static TextData Unit(int yards) => Math.Abs(yards) == 1 ? Texts.Generic_Yard : Texts.Generic_Yards;
 }

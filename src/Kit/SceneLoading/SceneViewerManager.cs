@@ -26,10 +26,10 @@ public sealed class SceneViewerManager : Singleton<SceneViewerManager>
         Stage.Current.Root.Children.Insert(0, _stadium);
     }
 
-    /// <summary>Raised when the game centre switches between its upright and its wide layout.</summary>
+    /// <summary>Raised with false when a game's field fills the page, and with true when it goes.</summary>
     public static event Action<bool>? OnViewChanged;
 
-    /// <summary>Whether the game centre is upright.</summary>
+    /// <summary>Whether no field fills the page.</summary>
     public static bool IsVerticalView { get; private set; } = true;
 
     /// <summary>Makes the screen of a scene. The game's start sets it.</summary>
@@ -47,7 +47,7 @@ public sealed class SceneViewerManager : Singleton<SceneViewerManager>
     /// <summary>The progress of loading, from 0 to 1.</summary>
     public float Progress { get => _stadium.Progress; set => _stadium.Progress = value; }
 
-    /// <summary>Sets whether the game centre is upright or wide.</summary>
+    /// <summary>Tells whether a field fills the page. Only its own page calls this.</summary>
     public static void NotifyOnViewChanged(bool isVertical)
     {
         IsVerticalView = isVertical;

@@ -142,6 +142,27 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
+    public void A_state_that_is_left_says_so_even_when_it_ends_early_and_its_listener_may_enter_another()
+    {
+        UiAnimatorInterface animator = Animator(new()
+        {
+            States =
+            {
+                ["open"] = new(new TransitionStep(_pack) { Rotation = 90, Pace = _even }) { Events = ["opened"], ExitEvent = "left" },
+                ["quit"] = new(),
+                ["after"] = new(),
+            },
+        });
+        Listen(animator, "opened", "left");
+        animator.RegisterAnimEventListener("left", () => animator.Play("after"));
+        animator.Play("open");
+        _test.Run(0.05f);
+        Assert.Empty(_log);
+        animator.Play("quit");
+        Assert.Equal(("after", "left"), (animator.CurrentState, Assert.Single(_log)));
+    }
+
+    [Fact]
     public void An_event_that_closes_the_screen_comes_before_the_timeline_hides_it()
     {
         UiAnimatorInterface animator = Animator(new()

@@ -102,11 +102,16 @@ public sealed class BackOfficeTests : IAsyncLifetime
         Assert.DoesNotContain("DisplayedLast", JsonHelper.ToJson(shown[0]), StringComparison.Ordinal);
         Assert.Contains("\"Status\":\"None\"", JsonHelper.ToJson(shown[0]), StringComparison.Ordinal);
         Assert.Equal(("Sale", shown[0].Order), (shown[0].As<NewsAndOfferPopup>().Data!.Title.RawText, shown[0].As<NewsAndOfferPopup>().Order));
+        Popup another = shown[0] with { Data = JsonSerializer.SerializeToElement(new { big_title = "Sale" }) };
+        JsonSerializerOptions own = new() { PropertyNamingPolicy = JsonNamingPolicy.SnakeCaseLower };
+        Assert.Equal(("sale", new Headline("Sale")), (another.As<Headline>(own).Id, another.As<Headline>(own).Data));
         await client.CleanPopupsAsync(shown);
         Assert.Equal(["empty"], (await client.GetDeployedPopupsAsync()).Select(static one => one.Id));
         await Assert.ThrowsAsync<RestClientException<NotFoundErrorDefinition[]>>(() => client.GetSelfPopupAsync<JsonElement>("sale", "autumn"));
         Assert.NotNull(await client.GetServiceMetadataV2Async(_session.SpaceId));
     }
+
+    private sealed record Headline(string BigTitle);
 
     private static MessageFull Letter(string id, string campaign) => new()
     {

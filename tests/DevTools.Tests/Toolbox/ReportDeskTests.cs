@@ -35,10 +35,33 @@ public sealed class ReportDeskTests
         string flag = Assert.Single(written, static text => text.Contains("type=\"Flag\"", StringComparison.Ordinal));
         // Every JPEG has JFIF in its header.
         Assert.All(["The card flickers", "Turn it twice", "ReproRate", "3/5", "Week", "seen on the second try", "Screenshot.jpg", "JFIF", "snow", "white all over"], part => Assert.Contains(part, flag, StringComparison.Ordinal));
+        Assert.Equal(2, flag.Split("seen on the second try").Length);
         Assert.DoesNotContain("gone.txt", flag, StringComparison.Ordinal);
         Assert.DoesNotContain("<Callstack", flag, StringComparison.Ordinal);
         string plain = Assert.Single(written, text => text != flag);
         Assert.DoesNotContain("ReproRate", plain, StringComparison.Ordinal);
         Assert.Contains($"guid=\"{id}\"", plain, StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void An_error_in_the_log_is_reported_with_all_that_was_added_and_can_be_read()
+    {
+        using ClientStage client = new();
+        string notes = Path.Combine(Folders.Data, "notes.txt"), busy = Path.Combine(Folders.Data, "busy.log");
+        File.WriteAllText(notes, "snow on the field");
+        using FileStream writing = new(busy, FileMode.Create, FileAccess.Write, FileShare.None);
+        CrashReportManager reports = new(new CrashReportSettings { TransmissionMode = TransmissionMode.SaveToFile });
+        reports.Init();
+        ReportDesk desk = new(reports);
+        desk.AddCustomData("Week", "7");
+        desk.AddCustomFilePath("busy", busy);
+        desk.AddCustomFilePath("notes", notes);
+
+        Logger.ErrorLocal(LogCategory.Core, "The ball is gone");
+        reports.Shutdown();
+
+        string report = Encoding.Latin1.GetString(File.ReadAllBytes(Assert.Single(Directory.GetFiles(Path.Combine(Folders.Data, "crashes")))));
+        Assert.All(["The ball is gone", "Week", "snow on the field"], part => Assert.Contains(part, report, StringComparison.Ordinal));
+        Assert.DoesNotContain("busy.log", report, StringComparison.Ordinal);
     }
 }

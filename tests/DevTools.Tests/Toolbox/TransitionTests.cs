@@ -62,6 +62,22 @@ public sealed class TransitionTests : IDisposable
     }
 
     [Fact]
+    public void Each_property_can_have_a_curve_of_its_own()
+    {
+        new TransitionGroup(new TransitionStep(_title)
+        {
+            FromOpacity = 0,
+            Opacity = 1,
+            FromRotation = 0,
+            Rotation = 90,
+            Pace = _even,
+            Curves = new Dictionary<string, Ease> { [nameof(TransitionStep.Rotation)] = static share => share * share },
+        }).RunTransitions();
+        _test.Run(0.05f);
+        Assert.Equal((0.5f, 22.5f), (MathF.Round(_title.Opacity, 3), MathF.Round(_title.Rotation, 3)));
+    }
+
+    [Fact]
     public void A_snapshot_is_the_new_target_of_what_the_step_changes()
     {
         TransitionStep step = new(_title) { Position = Vector2.Zero, Rotation = 0, Opacity = 0.5f, Pace = _even };
@@ -218,7 +234,8 @@ public sealed class TransitionTests : IDisposable
     [Fact]
     public void A_custom_step_sets_its_own_length_and_can_be_skipped()
     {
-        TransitionGroup group = new(new TransitionStep { Custom = new Turn(_title) });
+        // The step's own delay doesn't hold it up.
+        TransitionGroup group = new(new TransitionStep { Custom = new Turn(_title), Delay = 0.4f });
         group.RunTransitions(() => _log.Add("turned"));
         _test.Run(0.25f);
         Assert.Empty(_log);

@@ -54,6 +54,7 @@ public sealed class WordsTests : IDisposable
         Assert.Contains("Face mask", penalties, StringComparer.OrdinalIgnoreCase);
         Assert.DoesNotContain("Face mask", plays, StringComparer.OrdinalIgnoreCase);
         Assert.Equal($"GB: {PlayByPlayWords.FormatPenaltyType("penaltyFaceMask")}, 15 yards", $"{PlayByPlayWords.PenaltyFieldMessage("GB", PlayByPlayWords.FormatPenaltyType("penaltyFaceMask"), 15)}");
+        Assert.Equal("Thrown from the GB 20, returned 1 yard", $"{PlayByPlayWords.PassInterceptedDescription("GB", 20, 1)}");
     }
 
     [Fact]
@@ -70,6 +71,8 @@ public sealed class WordsTests : IDisposable
         Assert.Equal(LanguageID.LatamSpanish, spanish);
         Assert.False(LanguageCodes.TryGetLanguageIDFromStandardCode("en-us", out LanguageID none));
         Assert.Equal(LanguageID.Invalid, none);
+        Assert.True(LanguageCodes.TryGetLanguageIDFromStandardCode("ot-OT", out LanguageID unknown));
+        Assert.Equal(LanguageID.Invalid, unknown);
         Assert.Equal((LanguageID.Japanese, LanguageID.Brazilian, LanguageID.Invalid),
             (LanguageCodes.GetLanguageIDFromConsoleSetting(0), LanguageCodes.GetLanguageIDFromConsoleSetting(7), LanguageCodes.GetLanguageIDFromConsoleSetting(23)));
         Assert.Equal(("vi-VN", "de-DE", null), (LanguageCodes.GetVoiceChatLanguageCode(LanguageID.Vietnamese), LanguageCodes.GetVoiceChatLanguageCode(LanguageID.German), LanguageCodes.GetVoiceChatLanguageCode((LanguageID)99)));

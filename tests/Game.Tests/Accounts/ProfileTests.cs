@@ -143,10 +143,12 @@ public sealed class ProfileTests
     {
         using OnlinePlay play = new();
         Guid other = play.PlayAsGuest();
+        string name = play.Profiles.Profile.Value!.Name;
         play.Wait(play.Accounts.LinkAccount(Device.New("nachtschicht")));
         play.StartAgain(afterSigningOut: true);
         play.PlayAsGuest();
-        play.Wait(play.Profiles.RequestProfilesAsync([other], CancellationToken.None));
+        // The name is all that the next list needs, too.
+        Assert.Equal(other, play.Wait(play.Profiles.GetProfileIdFromNameAsync(name, CancellationToken.None)).Result);
         play.Wait(Task.Delay(200));
         play.StartAgain();
         play.League.Disturbances.Refuse("/personas", status: 404);

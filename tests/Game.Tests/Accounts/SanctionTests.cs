@@ -24,6 +24,7 @@ public sealed class SanctionTests
         play.Until(() => told.Count == 2);
         Assert.Equal(["Insults", "Spam"], sanctions.Sanctions.Select(sanction => sanction.DisplayValues.BehaviorName).Order());
         Assert.All(sanctions.Sanctions, sanction => Assert.Equal([EPrivilege.ContributeTextChat], sanction.Privileges));
+        Assert.All(sanctions.Sanctions, sanction => Assert.Equal(_contributeTextChat, Assert.Single(sanction.Penalties).PrivilegeId));
 
         play.Wait(play.League.Forgive(guest, first));
         play.Wait(play.League.Forgive(guest, second));
@@ -66,6 +67,7 @@ public sealed class SanctionTests
         Assert.True(play.Wait(play.Profiles.ReportOffensiveName(other, new string('!', 5000))).IsSuccess);
         sanctions.ReportPlayer(other);
 
+        Assert.True(sanctions.IsPlayerReported(other));
         Assert.False(sanctions.IsPlayerReportable(other));
         Assert.False(sanctions.IsPlayerReportable(guest));
     }

@@ -19,6 +19,7 @@ using Zarn.Store.Rewards;
 using Zarn.UI.Avatars;
 using Zarn.UI.Fields;
 using Zarn.UI.Overlays;
+using Zarn.UI.Pennants;
 
 namespace Zarn.Game.Tests.Clans;
 
@@ -115,6 +116,18 @@ public sealed class ClanAskingTests : IDisposable
         Assert.Equal(2, Toasts.Length);
         Live(new ClanToastManager(Services(town)));
         Assert.Equal(2, Toasts.Length);
+
+        // They go when they are no longer true.
+        town.Tell(ClanNewsKind.LetIn, ClanTown.Own);
+        town.Become(ClanTown.Own);
+        _client.Run(1);
+        Assert.True(Shows(Toasts.Single(), ClanTown.Own.Name));
+        town.Tell(ClanNewsKind.ChangeOwner, ClanTown.Own);
+        _client.Run(1);
+        Assert.Equal(2, Toasts.Length);
+        town.Become(ClanTown.Own with { OwnerId = ClanTown.Managers[1].ProfileId });
+        _client.Run(1);
+        Assert.Single(Toasts);
     }
 
     [Fact]
@@ -244,11 +257,13 @@ public sealed class ClanAskingTests : IDisposable
         List<Guid?> owners = [];
         town.Clan.Changed += () => owners.Add(town.Clan.Value.Clan?.OwnerId);
         ClanMemberSelection page = Open(new ClanMemberSelection(Services(town), MemberChoice.HandOverAndLeave));
-        page.FindAll<ListRow>().ElementAt(0).Click();
-        page.FindAll<ListRow>().ElementAt(1).Click();
+        foreach (int row in (int[])[0, 1, 1])
+            page.FindAll<ListRow>().ElementAt(row).Click();
         page.FindAll<Button>().Last().Click();
         _client.Run(1);
-        _client.Stage.Root.Find<ClanMemberConfirmation>()!.FindAll<Button>().Last().Click();
+        ClanMemberConfirmation confirmation = _client.Stage.Root.Find<ClanMemberConfirmation>()!;
+        Assert.NotNull(confirmation.Find<CaptainMark>());
+        confirmation.FindAll<Button>().Last().Click();
         _client.Run(2);
         Assert.Equal([ClanTown.Own.Members[2].ProfileId, null], owners);
         Assert.False(page.Exists);
@@ -412,6 +427,21 @@ public sealed class ClanAskingTests : IDisposable
         int Count() => page.FindAll<ClanListEntry>().Count();
     }
 
+    /// <summary>That club stands above the list.</summary>
+    [Fact]
+    public void Who_finds_only_the_club_that_he_has_asked_is_told_that_there_is_no_other()
+    {
+        ClanTown town = new();
+        JoinClan page = Open(new JoinClan(Services(town)));
+        Background.Observe(town.SendJoinRequest(ClanTown.Others[1].Id));
+        foreach ((string name, string told) in ((string, string)[])[(ClanTown.Others[1].Name, "No other club found"), ("Nobody", "No club found")])
+        {
+            page.Find<TextField>()!.Text = name;
+            _client.Run(1);
+            Assert.True(page.Find<EmptyState>() is { } empty && Shows(empty, told));
+        }
+    }
+
     [Fact]
     public void An_empty_name_is_not_searched_for()
     {
@@ -440,7 +470,6 @@ public sealed class ClanAskingTests : IDisposable
     public void The_top_contributor_to_the_chest_stands_first_and_its_rewards_are_named()
     {
         ClanTown town = new(ClanTown.Own);
-        town.Fill(1000);
         StoreOffer pack = new(new Offer { Type = OfferType.CardPack, Tags = [OfferTag.PackOffers, OfferTag.LeaguePack, OfferTag.Gold] }, static _ => null);
         List<StoreOffer> opened = [];
         ClanObjectivesManagement page = Open(new ClanObjectivesManagement(Services(town) with
@@ -450,6 +479,9 @@ public sealed class ClanAskingTests : IDisposable
             Switches = new ShopExample.Switches(FeatureSwitch.ClubChestV2),
             Kickoffs = new Kickoffs(new Live<IReadOnlyList<ZarnEvent>>([]), LongestWait: TimeSpan.FromMinutes(8)),
         }));
+        // The league may tell of the chest after the page has opened.
+        town.Fill(1000);
+        _client.Run(1);
         // The league's clock will be there sooner than in the three days that are left.
         Assert.Null(page.Find<Countdown>());
         PlaceRow[] members = [.. page.FindAll<PlaceRow>()];
@@ -489,7 +521,11 @@ public sealed class ClanAskingTests : IDisposable
         ClanInvitePopup.Open(Services(town));
         _client.Run(1);
         FormField field = OverlayHost.Current.Find<FormField>()!;
+        Button join = OverlayHost.Current.FindAll<Button>().Single(static button => button.Text == Texts.Button_Join);
+        Enter(" ");
+        Assert.Equal((false, true), (join.Interactable, field.Error.IsNullOrEmpty));
         Enter("K7P-X3W");
+        Assert.True(join.Interactable);
         Assert.Equal(Texts.Error_ClubCodeNotUpperCase, field.Error);
         town.Refusal = ClanTown.Refuse(FeatureClanCode.ClanCodeExpired, (int)CustomErrorClanCode.ClanCodeExpired);
         Enter("K7PX3W");
@@ -498,6 +534,14 @@ public sealed class ClanAskingTests : IDisposable
         town.Refusal = null;
         Enter("4htq9m");
         Assert.True(town.Clan.Value.IsMember);
+        Assert.Null(OverlayHost.Current.Find<FormField>());
+
+        // There is nothing to enter any more once a captain has let the player in.
+        town.Become(null);
+        ClanInvitePopup.Open(Services(town));
+        _client.Run(1);
+        town.Become(ClanTown.Own);
+        _client.Run(1);
         Assert.Null(OverlayHost.Current.Find<FormField>());
 
         void Enter(string code)

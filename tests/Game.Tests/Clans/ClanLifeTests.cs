@@ -5,6 +5,7 @@ using Zarn.Core.Json;
 using Zarn.Game.Tests.Online;
 using Zarn.Localisation;
 using Zarn.Online;
+using Zarn.Online.Errors;
 using Zarn.Online.Sdk;
 
 namespace Zarn.Game.Tests.Clans;
@@ -87,6 +88,17 @@ public sealed class ClanLifeTests
         play.Wait(play.League.Notify(ben.Id, "custom", "CLAN_CHANGE_OWNER", JsonHelper.ToJson(ClanNotification.Of(club, ben.Id))));
         cable.IsStuck = false;
         Assert.Equal(ClanNewsKind.ChangeOwner, ben.Hear().Kind);
+    }
+
+    [Fact]
+    public void A_chest_that_cannot_be_read_is_told_as_such()
+    {
+        using OnlinePlay play = new();
+        play.League.Disturbances.Refuse("entities", status: 404);
+        using ClanMate anna = new(play);
+        Code failure = play.Wait(((ClanManager)anna.Clans).GetClanChestConfig(CancellationToken.None)).Error!;
+        Assert.Equal(FeatureClanCode.FetchClanChest, failure.Step);
+        Assert.True(failure.IsNotFound);
     }
 
     /// <summary>Such as from the league's space for tests, where the player may have another club.</summary>

@@ -46,6 +46,7 @@ public sealed class TextToolsTests
         Assert.Equal(">digits abcdef", text.ToString());
         Assert.Throws<ArgumentOutOfRangeException>(() => text.Remove(text.Length, 0));
         Assert.Equal(-1, text.IndexOf("abc", 9));
+        Assert.Equal((8, -1, 8), (text.IndexOf('a', 2), text.IndexOf('a', 2, 6), text.IndexOf('a', 2, 99)));
         Assert.True(text.StartsWith("abc", 8));
         Assert.False(text.StartsWith("defg", 11));
     }

@@ -33,6 +33,26 @@ public sealed class EventWeekTests
     }
 
     [Fact]
+    public void The_league_may_let_other_weeks_be_kept_longer_than_the_current_one()
+    {
+        using OnlinePlay play = new();
+        play.Switches["EventsCDNV2"] = false;
+        int[] answers = new int[3];
+        play.League.Disturbances.Rewrite("/entities", page =>
+        {
+            for (int week = 1; week < answers.Length; week++)
+                answers[week] += page.Contains($"\"Week{week}\"", StringComparison.Ordinal) ? 1 : 0;
+            return page;
+        });
+        play.League.Disturbances.Rewrite("", static answer => answer.Replace("\"EventsFetchOld\":5", "\"EventsFetchOld\":60", StringComparison.Ordinal));
+        play.ComeIn();
+        Assert.Equal([0, 1, 1], answers);
+        play.Pass(TimeSpan.FromMinutes(6));
+        Assert.True(play.Wait(play.Online.Get<IEventManager>().FetchCurrentWeeks(CancellationToken.None)).IsSuccess);
+        Assert.True(answers is [0, > 1, 1], string.Join(' ', answers));
+    }
+
+    [Fact]
     public void Events_that_failed_to_load_at_the_start_are_fetched_later()
     {
         using OnlinePlay play = new();

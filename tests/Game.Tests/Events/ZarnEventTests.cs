@@ -1,3 +1,4 @@
+using Zarn.Core.Json;
 using Zarn.Events;
 using Zarn.SportsData;
 using Zarn.SportsData.Schedules;
@@ -78,6 +79,14 @@ public sealed class ZarnEventTests : IDisposable
         ZarnEvent zarnEvent = new() { Players = [new Player(Guid.NewGuid(), 1), new Player(card.ZarnId, salary)], SalaryRules = new SalaryRules { Premium = 1.5 } };
         Assert.Equal(expected, zarnEvent.GetSalaryForPlayer(card));
         Assert.Null(new ZarnEvent().GetSalaryForPlayer(card));
+    }
+
+    [Fact]
+    public void A_type_that_this_version_does_not_know_keeps_its_name()
+    {
+        ZarnEvent later = JsonHelper.ParseJson<ZarnEvent>("""{"Type":"Legend","EventCategory":"special"}""")!;
+        Assert.Equal(("Legend", ZarnEventType.Invalid, "special", ZarnEventCategory.Special), (later.TypeStr, later.Type, later.EventCategoryStr, later.EventCategory));
+        Assert.Equal(("Pro", "Regular"), (new ZarnEvent { Type = ZarnEventType.Pro }.TypeStr, new ZarnEvent().EventCategoryStr));
     }
 
     [Fact]

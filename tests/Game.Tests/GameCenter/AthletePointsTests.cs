@@ -122,6 +122,20 @@ public sealed class AthletePointsTests
         Assert.Equal([(7u, 3f), (8u, 1.5f)], AthletePoints.Of(score, Code, new EventLineup(), new EventConfig()).GetPlays().Select(static play => (play.PlayId, play.Points)));
     }
 
+    [Theory]
+    [InlineData(2.9f, "Receiving yards")]
+    [InlineData(0.4f, "Fumble lost")]
+    public void A_play_is_named_after_what_decided_its_points(float yards, string name)
+    {
+        StatsScores[] actions = [Action("Receptions", 1), Action("Receiving Yards", yards), Action("Fumble Lost", -2)];
+        float total = actions.Sum(static action => action.TotalScore);
+        EventDeckScoreData score = new() { TotalScore = total, CardScores = [new CardScore { HashCode = Code, TotalScore = total, StatsScores = [.. actions] }] };
+
+        Assert.Equal(name, Assert.Single(AthletePoints.Of(score, Code, new EventLineup(), new EventConfig()).GetPlays()).Name.ToString());
+
+        static StatsScores Action(string name, float points) => new() { PlayId = 7, Quarter = 1, Action = name, FantasyPoints = points };
+    }
+
     private static ModifierConfig Catches(double value) => new() { Id = Guid.NewGuid(), Name = "RECEPTION", Abilities = [new Ability { Name = AbilityType.Reception, Value = value }] };
 
     private static ModifierActivation Bought(ModifierConfig modifier) => new() { ModifierId = modifier.Id, ModifierHashCode = modifier.Id.GetHashCode() };

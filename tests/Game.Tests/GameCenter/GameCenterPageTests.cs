@@ -4,7 +4,10 @@ using Zarn.GameCenter;
 using Zarn.GameCenter.Field;
 using Zarn.GameCenter.Lineup;
 using Zarn.GameCenter.LiveEvents;
+using Zarn.GameCenter.Points;
 using Zarn.GameCenter.Result;
+using Zarn.Online.Parameters;
+using Zarn.Shop;
 using Zarn.SportsData;
 using Zarn.SportsData.Plays;
 using Zarn.SportsData.Scores;
@@ -244,6 +247,27 @@ public sealed class GameCenterPageTests : IDisposable
         Assert.True(Sees<ResultPage>());
     }
 
+    /// <summary>In a narrow window the page covers the game, so that the player wouldn't notice its end.</summary>
+    [Fact]
+    public void An_athletes_points_make_way_for_the_result()
+    {
+        GameExample example = GameExample.SecondQuarter();
+        Background.Observe(Pages.Open(new GameCenterPage(example.Event, example.Services)));
+        _client.Run(1);
+        _client.Stage.Root.Find<AthleteInPlay>()!.Find<ButtonBase>()!.Click();
+        _client.Run(1);
+        _client.Stage.Root.Find<PointsDrawer>()!.Click();
+        _client.Run(1);
+        Assert.True(Sees<AthletePointsPage>());
+        Assert.False(Sees<GameCenterPage>());
+
+        example.Happen(new PlayData { PlayType = KtzPlayType.EndGame, Quarter = 4, Team = TeamId.GB, Opponent = TeamId.NYJ });
+        example.End();
+        _client.Run(3);
+        Assert.False(Sees<AthletePointsPage>());
+        Assert.True(Sees<ResultPage>());
+    }
+
     /// <summary>
     /// The player may be changing athletes. A break on television doesn't end the offer, and the next play does only after a while.
     /// </summary>
@@ -329,9 +353,13 @@ public sealed class GameCenterPageTests : IDisposable
         Assert.True(Reads("End of the 4th quarter"));
 
         example.End();
-        _client.Run(3);
+        _client.Run(1.6);
         Assert.True(Sees<ResultPage>());
         Assert.False(Sees<ClosingSplash>());
+        Assert.True(Reads("0.00"));
+        Assert.False(Reads("86.40"));
+        _client.Run(4);
+        Assert.True(Reads("86.40"));
         example.Rewarded();
         _client.Run(0.1);
         Assert.True(Reads("Your rewards"));
@@ -348,12 +376,15 @@ public sealed class GameCenterPageTests : IDisposable
         example.Pass(12, 28, TeamId.NYJ, 1, 10);
         _client.Run(1);
         Assert.Equal(before, Rows());
+        // What has happened meanwhile doesn't wait for the next play.
+        _client.Run(3);
+        float[] unfolded = Rows();
+        Assert.NotEqual(before, unfolded);
 
         Point(new(500, 300));
         example.Pass(4, 40, TeamId.GB, 1, 10);
         _client.Run(1);
-        float[] unfolded = Rows();
-        Assert.NotEqual(before, unfolded);
+        Assert.Equal(unfolded, Rows());
         Point(_client.Stage.Root.FindAll<AthleteInPlay>().First().CanvasArea.Centre);
         Run();
         Assert.Equal(unfolded, Rows());
@@ -379,6 +410,53 @@ public sealed class GameCenterPageTests : IDisposable
             at = _client.Stage.ToPixels(at);
             _client.Stage.Input.PointerMoved(at.X, at.Y);
         }
+    }
+
+    /// <summary>Each row belongs to another game there. The referees correct a play under its own id.</summary>
+    [Fact]
+    public void In_an_event_of_several_games_a_row_marks_the_red_zone_and_forgets_points_that_were_taken_back()
+    {
+        GameExample example = Watch(new GameExample((TeamId.GB, TeamId.NYJ), (TeamId.KC, TeamId.SF)));
+        _client.Run(4);
+        example.Pass(3, 35, TeamId.NYJ, 1, 10);
+        _client.Run(1);
+        Assert.DoesNotContain(CardMark.RedZone, Marks());
+        example.Pass(3, 32, TeamId.NYJ, 2, 7);
+        _client.Run(5);
+        Assert.Equal([CardMark.RedZone, CardMark.RedZone, CardMark.RedZone, null, null], Marks());
+
+        Assert.True(Reads("+4.20"));
+        example.Earn();
+        _client.Run(1);
+        Assert.False(Reads("+4.20"));
+
+        IEnumerable<CardMark?> Marks() => _client.Stage.Root.FindAll<AthleteInPlay>().Select(static row => row.Find<Card>()!.Mark);
+    }
+
+    [Fact]
+    public void The_coach_is_ready_from_the_first_play_on()
+    {
+        GameExample example = Watch(new GameExample((TeamId.GB, TeamId.NYJ)));
+        example.Happen(new PlayData { PlayType = KtzPlayType.Game, Quarter = 1, Description = "GB won the coin toss and deferred." });
+        _client.Run(0.1);
+        Assert.False(_client.Stage.Root.Find<CoachDial>()!.Interactable);
+        example.Pass(12, 28, TeamId.NYJ, 1, 10);
+        _client.Run(2.5);
+        Assert.True(_client.Stage.Root.Find<CoachDial>()!.Interactable);
+    }
+
+    /// <summary>Without medals the place is all that the player plays for.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_place_far_from_the_top_is_hidden_only_where_there_are_medals(bool hasMedals)
+    {
+        GameExample example = GameExample.SecondQuarter();
+        GameCenterServices services = example.Services;
+        example.Rank(1234);
+        _client.Stage.Root.Children.Add(new GameCenterPage(example.Event, services with { Events = services.Events with { Switches = new ShopExample.Switches(hasMedals ? [FeatureSwitch.ScoreTargets] : []) } }));
+        _client.Run(1);
+        Assert.Equal(!hasMedals, Reads("1,234th"));
     }
 
     [Fact]

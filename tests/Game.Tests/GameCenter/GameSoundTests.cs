@@ -2,6 +2,7 @@ using Zarn.EventScreens;
 using Zarn.Game.Tests.UI;
 using Zarn.GameCenter;
 using Zarn.GameCenter.Games;
+using Zarn.SceneLoading;
 using Zarn.SportsData;
 using Zarn.SportsData.Plays;
 using Zarn.UI.Sounds;
@@ -66,6 +67,7 @@ public sealed class GameSoundTests : IDisposable
         GameExample game = GameExample.SecondQuarter();
         _player.Show(new FieldPage(game.Game, game.Services));
         _player.Wait(0.5);
+        Assert.False(SceneViewerManager.IsVerticalView);
         Assert.Empty(_ear.Heard());
         game.Pass(10, 25, TeamId.NYJ, 1, 10);
         Assert.Equal([Sfx.RedZone], Hear());

@@ -49,6 +49,23 @@ public sealed class PlaysOnFieldTests(ITestOutputHelper output)
         }
     }
 
+    /// <summary>The other team may carry the ball into the end zone, but the play is about the athlete who has lost it.</summary>
+    [Theory]
+    [InlineData(TeamId.CHI, StatType.OpponentRecoveringBallTD, BannerType.Fumble, CurveColor.Orange)]
+    [InlineData(TeamId.CHI, StatType.OpponentRecoveringBall, BannerType.Fumble, CurveColor.Orange)]
+    [InlineData(TeamId.GB, StatType.OwnRecoveringBallTD, BannerType.Touchdown, CurveColor.White)]
+    [InlineData(TeamId.GB, StatType.OwnRecoveringBall, null, CurveColor.White)]
+    public void Whoever_recovers_a_fumble_decides_how_it_is_told(TeamId finder, StatType recovery, BannerType? banner, CurveColor run)
+    {
+        EventPlayData fumble = Run(1, TeamId.GB);
+        fumble.Play.PlayStats = [.. fumble.Play.PlayStats!, new() { Type = StatType.FumbleForced, Team = TeamId.GB }, new() { Type = recovery, Team = finder, Yards = 65 }];
+        fumble.Play.IsScoringPlay = recovery is StatType.OpponentRecoveringBallTD or StatType.OwnRecoveringBallTD;
+
+        InfosLastPlay told = InfosLastPlay.Of(fumble, TeamId.GB);
+
+        Assert.Equal((banner, run), (told.BannerInfos?.Type, told.Curves[0].Color));
+    }
+
     private static EventPlayData Run(uint id, TeamId team, KtzPlaySubType subType = KtzPlaySubType.Rush) => new()
     {
         Play = new()

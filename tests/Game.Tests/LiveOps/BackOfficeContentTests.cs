@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
 using Zarn.Core.Json;
 using Zarn.DevTools.Toolbox.BackOffice;
 using Zarn.DevTools.Toolbox.BackOffice.Inbox;
@@ -40,6 +41,14 @@ public sealed class BackOfficeContentTests
     [InlineData("x-item://fenwold?refId=a%26c&dataId=b&subDataId=d&version=2", "x-item")]
     public void A_reference_is_read_as_it_is_written(string text, string? type) => Assert.Equal(text, $"{FenwoldReference.Parse(text, type)}");
 
+    [Fact]
+    public void A_reference_may_lead_elsewhere_and_a_member_may_hold_what_it_leads_to()
+    {
+        FenwoldReference reference = FenwoldReference.Parse(new Uri("x-image://elsewhere?refId=a&dataId=b&version=%20"));
+        Assert.Equal("x-image://fenwold?refId=a&dataId=b", $"{reference with { SubDataId = " " }}");
+        Assert.Equal(new Shown(9, 0), JsonHelper.ParseJson<Shown>("""{"Card":"x-item://fenwold?refId=cards&dataId=9","Other":null}"""));
+    }
+
     [Theory]
     [InlineData("x-image://elsewhere?refId=a&dataId=b", null)]
     [InlineData("fenwold", null)]
@@ -60,6 +69,13 @@ public sealed class BackOfficeContentTests
         Assert.Equal("{\"Items\":[1,3],\"Name\":\"Week 7\"}", JsonHelper.ToJson(
             JsonDocument.Parse("""{"Shelf":{"Items":[1,"two",3],"Name":"Week 7"}}""").RootElement.Clone<Room>(ignoreError: true).Shelf));
         Assert.Equal(("a", "", "Hello", MessageStatus.Read), (message.As<DemoInboxMessage>().Id, message.As<DemoInboxMessage>().Title, message.As<DemoInboxMessage>().Body, message.Status));
+    }
+
+    private sealed record Shown([property: JsonConverter(typeof(NumberOfCard))] int Card, [property: JsonConverter(typeof(NumberOfCard))] int Other);
+
+    private sealed class NumberOfCard : FenwoldReferenceConverter<int>
+    {
+        protected override int GetResult(FenwoldReference reference) => int.Parse(reference.DataId);
     }
 
     private sealed record Room(Shelf Shelf);

@@ -74,6 +74,8 @@ public sealed class FormattingTests : IDisposable
         { "00:00:00 | 00:00:00 | 00:00:00 | 00:00:00 | 00:00:00", TimeTexts.Countdown(TimeSpan.FromSeconds(-5)) },
         { "1d 0h | 1j 0h | 1T 0h | 1d 0h | 1d 0h", _twoUnits.Format(new TimeSpan(24, 30, 0)) },
         { "1h 0m | 1h 0m | 1h 0m | 1h 0m | 1h 0m", _twoUnits.Format(new TimeSpan(0, 60, 30)) },
+        { "0s | 0s | 0s | 0s | 0s", _twoUnits.Format(TimeSpan.Zero) },
+        { " |  |  |  | ", (_twoUnits with { KeepSecondsIfTimespanIsZero = false }).Format(TimeSpan.Zero) },
         { "45 min | 45 min | 45 Min. | 45 min | 45 min", _wholeHours.Format(TimeSpan.FromMinutes(45)) },
         { "1 day 5 hours | 1 jour 5 heures | 1 Tag 5 Stunden | 1 día 5 horas | 1 dia 5 horas", _wholeHours.Format(new TimeSpan(29, 40, 0)) },
         { "<size=-4>1</size> hour | <size=-4>1</size> heure | <size=-4>1</size> Stunde | <size=-4>1</size> hora | <size=-4>1</size> hora", (_wholeHours with { NumbersFontDeltaSize = -4 }).Format(TimeSpan.FromHours(1)) },

@@ -46,7 +46,7 @@ internal sealed partial class TextCheck
             yield return $"ids.txt names {name}, which has no text";
     }
 
-    /// <summary>Texts that no code uses. Many are for screens that don't exist yet.</summary>
+    /// <summary>Texts that no code uses. Some are kept for their ids.</summary>
     public IEnumerable<string> Unused()
     {
         HashSet<string> used = [.. Directory.EnumerateFiles(Path.Combine(Repository.Folder, "src"), "*.cs", SearchOption.AllDirectories)

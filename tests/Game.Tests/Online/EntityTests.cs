@@ -3,6 +3,7 @@ using System.Text.RegularExpressions;
 using Zarn.Online;
 using Zarn.Online.Datas;
 using Zarn.Online.Entities;
+using Zarn.Online.Errors;
 using Zarn.Online.Requests;
 using Zarn.Online.Sdk;
 
@@ -33,13 +34,18 @@ public sealed partial class EntityTests
         using OnlinePlay play = new();
         play.SignIn();
         int pages = 0;
-        play.League.Disturbances.Rewrite("/entities", page => ++pages > 1 ? page : ExpirationTime().Replace(page, "$1\"2020-01-01T00:00:00Z\""));
+        OnlineAsyncResult<List<SpaceEntity<JsonElement>>> Search(Func<string, string> second)
+        {
+            pages = 0;
+            play.League.Disturbances.Calm();
+            play.League.Disturbances.Rewrite("/entities", page => ++pages > 1 ? second(page) : ExpirationTime().Replace(page, "$1\"2020-01-01T00:00:00Z\""));
+            return play.Wait(play.Online.Get<EntityManager>()
+                .RequestSpaceEntity<JsonElement>(new SearchFilter { Type = "zarn.schedule", Tags = ["active"] }, new OnlineCache(ECacheName.DeckScoresLive), null));
+        }
 
-        OnlineAsyncResult<List<SpaceEntity<JsonElement>>> found = play.Wait(play.Online.Get<EntityManager>()
-            .RequestSpaceEntity<JsonElement>(new SearchFilter { Type = "zarn.schedule", Tags = ["active"] }, new OnlineCache(ECacheName.SportSchedule), null));
-
-        Assert.Equal(JsonValueKind.Object, Assert.Single(found.Result!).Obj.ValueKind);
+        Assert.Equal(JsonValueKind.Object, Assert.Single(Search(static page => page).Result!).Obj.ValueKind);
         Assert.Equal(2, pages);
+        Assert.Equal(PlatformZarnCode.FailedDeserialization, (PlatformZarnCode)Search(static _ => "{}").Error!.PlatformSpecificCode);
     }
 
     [Fact]
@@ -59,6 +65,23 @@ public sealed partial class EntityTests
 
         play.Pass(TimeSpan.FromMinutes(2));
         play.Until(() => told == Enum.GetValues<EOnlineConfigFlag>().Length);
+    }
+
+    [Fact]
+    public void Advert_settings_that_are_taken_out_of_a_running_league_stay_as_they_were()
+    {
+        using OnlinePlay play = new();
+        play.League.Disturbances.Rewrite("/entities", static page => page.Replace("\"UpcomingEventsPerAd\":5", "\"UpcomingEventsPerAd\":3", StringComparison.Ordinal));
+        play.ComeIn();
+        Assert.Equal(3, play.Universe.Platform.Ads.Config.UpcomingEventsPerAd);
+
+        play.League.Disturbances.Calm();
+        play.League.Disturbances.Rewrite("/entities", static page => page.Replace("AdsConfig", "Nothing", StringComparison.Ordinal));
+        int told = 0;
+        play.Online.Get<OnlineConfigManager>().OnOnlineConfigUpdated += (_, _) => told++;
+        play.Pass(TimeSpan.FromMinutes(6));
+        play.Until(() => told > 0);
+        Assert.Equal(3, play.Universe.Platform.Ads.Config.UpcomingEventsPerAd);
     }
 
     [GeneratedRegex("(\"ExpirationTime\":)\"[^\"]+\"", RegexOptions.IgnoreCase)]

@@ -26,4 +26,23 @@ public sealed class PeriodicExecuterTests
             throw new InvalidOperationException("The league is out for lunch");
         }
     }
+
+    [Fact]
+    public void Without_a_period_it_still_lets_go_of_the_thread()
+    {
+        using OnlinePlay play = new();
+        int runs = 0;
+        PeriodicExecuter? executer = null;
+        executer = new(LogCategory.Online, Run, TimeSpan.Zero);
+        executer.Start();
+        Assert.Equal(0, runs);
+        play.Until(() => runs == 2);
+
+        void Run()
+        {
+            // Otherwise a fault would hang the test in place of failing it.
+            if (++runs == 2)
+                executer!.Dispose();
+        }
+    }
 }

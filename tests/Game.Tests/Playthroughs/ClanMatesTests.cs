@@ -106,14 +106,21 @@ public sealed class ClanMatesTests
         play.Press("Hand over");
         ben.Until(() => ben.Clans.IsCaptain);
 
+        // What was told isn't true any more once the player has a club of his own.
         ben.Do(clans => clans.KickMember(self));
         play.Sees("You are out of the club");
-        play.Press("OK");
+        Found(play, "Third Sock", ClanPrivacyType.Closed);
+        play.Until(() => !play.CanRead("You are out of the club"), "the news stay");
+        play.Wait(Clans.DeleteClan());
         play.Reaches<MainMenu>();
         play.Sees("No club yet");
 
+        // The page leads to the player's club, however the invitation is accepted.
         ben.Do(clans => clans.SendInvitation(self));
-        play.Press("Join");
+        play.Press("Left Sock");
+        play.Reaches<ClanDetails>();
+        play.Wait(Clans.AcceptInvitation(bens));
+        play.Reaches<ClanObjectivesManagement>();
         ben.Until(() => ben.Clan.Clan!.Members.Count == 2);
         ben.Do(static clans => clans.DeleteClan());
         play.Sees("Your club is gone");
@@ -180,6 +187,12 @@ public sealed class ClanMatesTests
         play.Until(() => list.FindAll<ClanListEntry>().Any(static entry => entry.FindAll<Label>().Any(static label => label.Text == "On request") && entry.FindAll<Label>().Any(static label => label.Text == "Left Sock")), "the list is old");
         play.Press("Left Sock");
         play.Sees("Ask to join");
+        ben.Do(clans => clans.SendInvitation(OnlineSDK.Instance.ProfileId));
+        play.Sees("Accept");
+        ben.Do(static clans => clans.DeleteClan());
+        play.Sees("This club is gone.");
+        play.Press("OK");
+        play.Reaches<JoinClan>();
     }
 
     [Fact]

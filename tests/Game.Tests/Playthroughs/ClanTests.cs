@@ -26,7 +26,7 @@ public sealed class ClanTests
 
         ClanConfiguration form = play.Reaches<ClanConfiguration>();
         play.Press("Create club");
-        play.Sees("Use 3 to 15 characters.");
+        play.Sees("The club needs a name.");
         string taken = play.Wait(Clans.SearchClans(1, 1, "", null, CancellationToken.None)).Result![0].Name;
         Type(play, form, taken, "Sunday night on the sofa.");
         play.Press("Create club");

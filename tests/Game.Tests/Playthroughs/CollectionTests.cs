@@ -100,9 +100,11 @@ public sealed class CollectionTests
         play.Reaches<RosterSlotsPopup>();
     }
 
-    /// <summary>With one dust too few, with exactly enough, with a slow league, and with a double press.</summary>
-    [Fact]
-    public void A_card_rises_one_level_for_exactly_what_it_costs()
+    /// <summary>With one dust too few, with exactly enough, with a double press, and with a league that is slow or can't be understood for a while.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_card_rises_one_level_for_exactly_what_it_costs(bool isAnswered)
     {
         using Playthrough play = Playthrough.Start();
         OpenCollection(play);
@@ -121,9 +123,14 @@ public sealed class CollectionTests
         Assert.True(levelUp.Interactable);
         play.Press("Level up");
         play.Run(TimeSpan.FromSeconds(1));
-        play.Delay("applyOffer", TimeSpan.FromSeconds(3));
+        play.Spoil("applyOffer", isAnswered ? "late" : "unreadable");
         PressTwice(play, "Level up");
-        play.Press(Key.Escape);
+        if (isAnswered)
+            play.Press(Key.Escape);
+        else
+            play.Sees("You will hear how it ends");
+        play.Run(TimeSpan.FromSeconds(1));
+        play.Calm();
         play.Sees("Level 2");
         // A press ends the celebration.
         play.Press(play.Reaches<CardDetail>());

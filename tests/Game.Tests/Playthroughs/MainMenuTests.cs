@@ -178,14 +178,27 @@ public sealed class MainMenuTests
         play.Run(TimeSpan.FromSeconds(1));
         Assert.False(play.IsOpen<PackDetailsPanel>());
 
+        // Closing the game is no answer either.
         play.InLeague(static league => league.Jump(TimeUtils.ServerTime().AddHours(12)));
-        play.StartAgain();
-        play.LeaveStarterPack();
         play.StartAgain();
         play.Reaches<MainMenu>();
         play.LeaveRewards();
-        play.Run(TimeSpan.FromSeconds(5));
-        Assert.False(play.IsOpen<PackDetailsPanel>());
+        play.Reaches<PackDetailsPanel>();
+        play.StartAgain();
+        play.LeaveStarterPack();
+
+        // The answer holds for good, also for a player who has signed out and comes back.
+        GameManager.Instance!.RequestLogout();
+        play.Press("Play as guest");
+        for (int start = 0; start < 3; start++)
+        {
+            if (start > 0)
+                play.StartAgain();
+            play.Reaches<MainMenu>();
+            play.LeaveRewards();
+            play.Run(TimeSpan.FromSeconds(5));
+            Assert.False(play.IsOpen<PackDetailsPanel>());
+        }
     }
 
     [Fact]

@@ -128,11 +128,12 @@ public sealed class ProfileTests
         play.Sees("No events played yet");
         play.Press("See upcoming");
         play.Reaches<MainMenu>();
+        play.Run(TimeSpan.FromSeconds(1));
 
-        play.Win(play.NextEvent());
-        play.Run(TimeSpan.FromSeconds(10));
         OpenStatistics(play);
+        play.Win(play.NextEvent());
         play.Sees("Completed events");
+        play.Until(() => !play.CanRead("No season points yet"), "the season’s rank is old");
         play.Sees("Season rank");
         play.League.Refuse("stats");
         play.Press("Level");

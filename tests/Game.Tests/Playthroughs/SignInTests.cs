@@ -108,12 +108,14 @@ public sealed class SignInTests
         Assert.True(linked is { IsCompletedSuccessfully: true, Result: false });
         Assert.Equal(guest, OnlineSDK.Instance.ProfileId);
         LiteLocalStorageManager.SaveProfileSpaceLocalData("Seen", true);
+        LiteLocalStorageManager.SaveBool("Club-Benefits", true);
 
         Link(play);
         play.Press("Switch");
         play.Until(() => OnlineSDK.Instance.ProfileId != guest && play.IsOpen<MainMenu>(), "nobody else comes in");
         Assert.Equal(EAccountLinkStatus.Linked, OnlineSDK.Instance.Get<AccountService>().LinkingStatus);
         Assert.False(LiteLocalStorageManager.GetProfileSpaceLocalData("Seen", false));
+        Assert.False(LiteLocalStorageManager.GetBool("Club-Benefits"));
     }
 
     private static Task<bool> Link(Playthrough play)

@@ -63,6 +63,9 @@ public sealed class WeekTurnTests
         play.Reaches<EventClaimNotification>();
         play.Press("Claim");
         play.LeaveRewards();
+        // The pack for the first event is taken from the list.
+        play.Press("Claim");
+        play.LeaveRewards();
 
         // Even without any rewards left, the tab still opens the week with the player's events.
         play.StartAgain();

@@ -49,6 +49,53 @@ public sealed class CollectionPageTests : IDisposable
     }
 
     [Fact]
+    public void After_a_search_all_cards_are_there()
+    {
+        PlayerStore collection = Show(new PlayerStore(_player.Services));
+        int all = collection.FilteredCardViewModels.Count;
+        collection.Find<RarityFiltersManager>()!.SetFiltersMenuOpen(false);
+        collection.Find<RarityFiltersManager>()!.SetFiltersMenuOpen(true);
+        Assert.Single(collection.FilteredCardViewModels);
+        collection.OpenSearch();
+        _client.Run(0.1);
+        collection.Find<CollectionSearch>()!.FindAll<IconButton>().Last().Click();
+        Assert.Equal(all, collection.FilteredCardViewModels.Count);
+    }
+
+    [Fact]
+    public void Without_the_last_card_there_is_nothing_to_search_or_to_sort()
+    {
+        PlayerStore collection = Show(new PlayerStore(_player.Services));
+        collection.OpenSearch();
+        collection.OpenFilter();
+        _client.Run(1);
+        _player.Purse.UpdateLockedCards([]);
+        _player.Purse.Give(Array.Empty<CardValue>());
+        _client.Run(1);
+        Assert.Null(collection.Find<CollectionSearch>());
+        Assert.Null(_client.Stage.Root.Find<SearchAndFilterPanel>());
+        Assert.NotNull(collection.Find<CollectionBar>());
+    }
+
+    [Fact]
+    public void The_collection_begins_at_its_top_after_another_tab_but_not_after_a_page()
+    {
+        PlayerStore collection = new(_player.Services);
+        PanelStrip tabs = Show(new PanelStrip(0, tab => tab == 0 ? collection : new Element()));
+        CardRows<OwnedCard> rows = collection.Find<CardRows<OwnedCard>>()!;
+        rows.Offset = new(0, 60);
+        tabs.Active = false;
+        tabs.Active = true;
+        _client.Run(0.1);
+        Assert.Equal(60, rows.Offset.Y);
+        tabs.Show(1);
+        _client.Run(1);
+        tabs.Show(0);
+        _client.Run(1);
+        Assert.Equal(0, rows.Offset.Y);
+    }
+
+    [Fact]
     public void Slots_that_came_as_a_gift_are_counted_up_over_all_cards()
     {
         PlayerStore collection = Show(new PlayerStore(_player.Services));

@@ -8,6 +8,7 @@ using Zarn.SportsData;
 using Zarn.Store;
 using Zarn.Store.Billing;
 using Zarn.Store.Cards;
+using Zarn.Store.Catalog;
 using Zarn.Store.Offers;
 using Zarn.UI.Tabs;
 
@@ -134,6 +135,63 @@ public sealed class ShopPanelTests : IDisposable
         Assert.Empty(panel.FindAll<IconButton>());
     }
 
+    [Fact]
+    public void An_unfolded_game_stays_where_it_is_when_an_earlier_one_begins()
+    {
+        Live<ShopStock> stock = Stock(_shop.Offers);
+        BundlesPanel panel = Show(new BundlesPanel(_shop.Services, stock));
+        panel.Place = Place.Top(height: 800);
+        Press(panel.FindAll<FoldingPanel>().Last());
+        float top = Unfolded().CanvasArea.Top;
+
+        stock.Value = Stock(WithoutGame(stock.Value.Games[0])).Value;
+        _client.Run(1);
+        Assert.Equal(top, Unfolded().CanvasArea.Top, 0.5f);
+        Press(panel.FindAll<FoldingPanel>().First());
+        Assert.Same(panel.FindAll<FoldingPanel>().First(), Unfolded());
+        Press(Unfolded());
+        Assert.DoesNotContain(panel.FindAll<FoldingPanel>(), static game => game.Opened);
+
+        FoldingPanel Unfolded() => Assert.Single(panel.FindAll<FoldingPanel>(), static game => game.Opened);
+    }
+
+    [Fact]
+    public void Each_featured_game_says_when_it_ends_and_stays_open_when_another_one_begins()
+    {
+        Live<ShopStock> stock = Stock(_shop.Offers);
+        FeaturedPanel panel = Show(new FeaturedPanel(_shop.Services, stock));
+        Assert.Equal(2, panel.FindAll<KickoffTitle>().Count());
+        Press(panel.FindAll<GameBanner>().Last());
+        stock.Value = Stock(WithoutGame(stock.Value.Banners[0])).Value;
+        _client.Run(0.1);
+        Assert.True(Assert.Single(panel.FindAll<GameBanner>()).IsOpen);
+        Assert.Single(panel.FindAll<KickoffTitle>());
+    }
+
+    [Fact]
+    public void A_daily_pack_is_marked_as_soon_as_it_is_taken()
+    {
+        StoreOffer coins = _shop.Offers.First(static offer => offer.IsDailyOffer);
+        StoreOffer pack = new(new Offer { Type = OfferType.CardPack, Tags = [OfferTag.Daily, OfferTag.PackOffers], Items = [new SpaceOfferItem { ItemId = coins.Items[^1].Id, Quantity = 1 }] }, _ => coins.Items[^1].Item);
+        Tile tile = Show(PackTiles.Make(_shop.Services, [new ShopOffers(pack)]).Single());
+        Assert.True(tile.IsAvailable);
+        _shop.TakeAllOnce();
+        Assert.False(tile.IsAvailable);
+    }
+
+    /// <summary>The league changes it while the player looks at it.</summary>
+    [Fact]
+    public void An_offer_with_another_price_is_no_longer_sold_for_the_old_one()
+    {
+        PriceButtons prices = Show(new PriceButtons(_shop.Services, Stock(_shop.Offers).Value.LeaguePacks[0]));
+        int ended = 0;
+        prices.Ended += () => ended++;
+        _shop.Purse.Offer(_shop.Offers);
+        Assert.Equal(0, ended);
+        _shop.Purse.Offer(_shop.Offers.Select(static offer => new StoreOffer(new Offer { OfferId = offer.Id, Revision = offer.Revision + 1 }, static _ => null)));
+        Assert.Equal(1, ended);
+    }
+
     /// <summary>A button on a card leads here while the shop is still hidden below the card.</summary>
     [Theory]
     [InlineData(false)]
@@ -153,6 +211,14 @@ public sealed class ShopPanelTests : IDisposable
         Assert.Equal(CardPosition.RB, positions.Chosen);
         Assert.InRange(positions.CanvasArea.Bottom, 0, panel.CanvasArea.Bottom);
     }
+
+    private void Press(Element panel)
+    {
+        panel.Find<ButtonBase>()!.Click();
+        _client.Run(1);
+    }
+
+    private IEnumerable<StoreOffer> WithoutGame(GameBundle game) => _shop.Offers.Where(offer => offer.BundleData.GroupBundleID != game.Id);
 
     private Live<ShopStock> Stock(IEnumerable<StoreOffer> offers, params IReadOnlyList<PrimaryStoreProduct> products) =>
         new(new ShopStock(offers, products, _shop.Purse.GetLinkedOffersByToken, needsShopTag: true, sellsSlots: true));

@@ -54,6 +54,10 @@ public sealed class RemoteAssetsTests : IDisposable
         Await(loader.InitRemoteCatalogsAsync());
         Assert.Equal(catalogs.Select(id => $"/cdn/{space}/Android/{id}.json"), _server.Asked);
         Assert.Equal(catalogs.Select(static id => id == "Datas"), completed);
+        // Whoever asks for a certain one always hears of it.
+        completed.Clear();
+        Await(loader.LoadRemoteCatalogsAsync(["Datas", "Unknown"]));
+        Assert.Equal([true, type == AssetContentType.Local], completed);
         Assert.False(loader.IsCDNSpaceChanged);
         config.NamedCdnSpace = AssetCdnSpace.Dev;
         Assert.True(loader.IsCDNSpaceChanged);

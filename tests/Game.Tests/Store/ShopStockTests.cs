@@ -30,6 +30,16 @@ public sealed class ShopStockTests : IDisposable
     }
 
     [Fact]
+    public void Packs_stand_by_strength_and_price_and_those_without_a_kind_nowhere()
+    {
+        StoreOffer gold = Make(OfferObj.None, _coins, 1, null, null, OfferTag.LeaguePack, OfferTag.Gold), dear = Pack(OfferObj.None, _coins, 700, OfferTag.LeaguePack),
+            cheap = Pack(OfferObj.None, _coins, 600, OfferTag.LeaguePack), diamonds = Pack(OfferObj.None, _diamonds, 900, OfferTag.LeaguePack);
+        StoreOffer empty = new(new Offer { OfferId = Guid.NewGuid(), Type = OfferType.CardPack, Tags = [OfferTag.Shop, OfferTag.LeaguePack] }, static _ => null);
+        ShopStock stock = Stock(gold, dear, empty, cheap, Pack(OfferObj.None, _coins, 500, OfferTag.Bronze), diamonds);
+        Assert.Equal([diamonds, cheap, dear, gold], stock.LeaguePacks.Select(static item => item.Offer));
+    }
+
+    [Fact]
     public void The_stock_has_only_available_offers_and_knows_for_how_long()
     {
         StoreOffer open = Pack(OfferObj.None, _coins, 1, OfferTag.LeaguePack), over = Until(-1), soon = Until(2), later = Until(1, from: 0.5);

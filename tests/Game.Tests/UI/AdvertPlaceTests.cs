@@ -3,6 +3,7 @@ using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.EventScreens.Hub;
 using Zarn.EventScreens.Panels;
+using Zarn.Platform.Ads;
 using Zarn.Shop.Cards;
 using Zarn.Shop.Collection;
 using Zarn.SportsData;
@@ -37,6 +38,28 @@ public sealed class AdvertPlaceTests : IDisposable
     {
         LeagueNewsPanel panel = _player.Show(new LeagueNewsPanel(new Newsroom { News = Write(news) }, Sell(new AdsConfig { LeagueNewsPerAd = perAd }), static () => { }));
         Assert.Equal(expected, Read(panel.Find<FoldingRows>()!));
+    }
+
+    /// <summary>The first advertisement was closed, the second one is the same as before.</summary>
+    [Fact]
+    public void At_the_next_visit_there_are_other_advertisements()
+    {
+        int made = 0;
+        Advertiser ads = new() { Enabled = [AdPlacement.LeagueNewsBanner], Config = new AdsConfig { LeagueNewsPerAd = 2 }, Tile = () => new PretendedTile($"{++made}", aspectRatio: 1) };
+        LeagueNewsPanel panel = _player.Show(new LeagueNewsPanel(new Newsroom { News = Write(5) }, ads, static () => { }));
+        panel.Find<ImmersiveAd>()!.Destroy();
+        Assert.Equal("----A-", Read(panel.Find<FoldingRows>()!));
+        panel.Active = false;
+        panel.Active = true;
+        _player.Wait(0.1);
+        Assert.Equal("--A--A-", Read(panel.Find<FoldingRows>()!));
+
+        ImmersiveAd alone = _player.Show(new ImmersiveAd(ads));
+        int before = made;
+        alone.Active = false;
+        alone.Active = true;
+        Assert.Equal(before + 1, made);
+        Assert.Single(alone.FindAll<Icon>());
     }
 
     [Theory]

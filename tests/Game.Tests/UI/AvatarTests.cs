@@ -26,6 +26,8 @@ public sealed class AvatarTests
         Assert.Contains(Beginning + "KC_003", offered);
         Assert.Equal(gone, AvatarCatalog.Recognise(gone));
         Assert.IsType<TeamAvatar>(AvatarCatalog.Find(gone, null, TeamLooks.Find));
+        // A tab without avatars would lead to an empty page.
+        Assert.Equal([null, "BUF"], AvatarCatalog.GetCategories(["KC", "BUF"], static id => id.StartsWith(Beginning + "KC") ? AvatarAvailability.Disabled : AvatarAvailability.Default).Select(static category => category.Team));
     }
 
     [Fact]

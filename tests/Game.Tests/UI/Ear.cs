@@ -2,7 +2,7 @@ using Zarn.Engine.Sound;
 
 namespace Zarn.Game.Tests.UI;
 
-/// <summary>Records all sounds, and plays none.</summary>
+/// <summary>Records all sounds that would be audible, and plays none.</summary>
 internal sealed class Ear : ISounds
 {
     private readonly List<string> _heard = [];
@@ -25,7 +25,11 @@ internal sealed class Ear : ISounds
         return heard;
     }
 
-    public void Post(string name, Element on) => _heard.Add(name);
+    public void Post(string name, Element on)
+    {
+        if (Volumes.GetValueOrDefault("SfxVolume", 100) > 0)
+            _heard.Add(name);
+    }
 
     public void Stop(string name, Element on)
     {

@@ -19,4 +19,12 @@ public sealed class LinkTests
         Assert.Equal(links.Length > 0, containsUrl);
         Assert.Equal(links.Select(link => link.Replace("\"", "%22")), shown.Links);
     }
+
+    [Fact]
+    public void Addresses_can_be_replaced_by_anything_else()
+    {
+        string markup = UrlExtensions.ReplaceUrls("<b> at http://a.b/", static url => $"<u>{url.Length}</u>", out bool containsUrl);
+        Assert.Equal($"{MarkedText.Escape("<b> at ")}<u>11</u>", markup);
+        Assert.True(containsUrl);
+    }
 }

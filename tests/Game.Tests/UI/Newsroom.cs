@@ -25,6 +25,9 @@ internal sealed class Newsroom : IContentManager
     /// <summary>The news about every athlete.</summary>
     public PlayerNews[] AboutAthletes { get; init; } = [];
 
+    /// <summary>The health of every athlete.</summary>
+    public InjuryStatus Health { get; set; }
+
     public bool IsSlow { get; set; }
 
     public static PlayerNews Item(int id, DateTime updated, string content = "What happened.") =>
@@ -37,7 +40,7 @@ internal sealed class Newsroom : IContentManager
         _waiting.Clear();
     }
 
-    public PlayerInfo GetPlayerInfo(Guid zarnId) => new() { Projection = Expected, News = [.. AboutAthletes] };
+    public PlayerInfo GetPlayerInfo(Guid zarnId) => new() { Status = Health, Projection = Expected, News = [.. AboutAthletes] };
 
     public async Task<OnlineAsyncResult<PlayerNewsList>> FetchLeagueNews(CancellationToken cancellationToken)
     {

@@ -5,6 +5,7 @@ using Zarn.Profile;
 using Zarn.Profile.Settings;
 using Zarn.Storage;
 using Zarn.UI.Fields;
+using Zarn.UI.Sounds;
 
 namespace Zarn.Game.Tests.UI;
 
@@ -40,6 +41,21 @@ public sealed class SettingsTests : IDisposable
         Assert.Equal((0, 0), (_ear.Volumes["SfxVolume"], _ear.Volumes["MusicVolume"]));
         Assert.Equal((false, true, true), (GameplaySettingsManager.EventNotifications.IsOn, ColorPalettes.IsLight, GameplaySettingsManager.ChatBanners.IsOn));
         Assert.Equal([false, false, false, true], new GameplaySettingsUI(new ProfileExamples.Downloads()).FindAll<SliderToggle>(withHidden: true).Select(static one => one.IsOn));
+    }
+
+    /// <summary>The sounds have no volume while they are off.</summary>
+    [Fact]
+    public void Who_turns_the_sounds_back_on_hears_it_and_every_switch_of_a_setting_turns()
+    {
+        Boot();
+        SliderToggle other = new(GameplaySettingsManager.SoundFX);
+        _player.Show(new Column { Children = [new ListRow(Texts.Settings_SoundEffects) { Switch = new SliderToggle(GameplaySettingsManager.SoundFX) }, other] });
+        _player.Press(Texts.Settings_SoundEffects);
+        Assert.False(other.IsOn);
+        Assert.Empty(_ear.Heard());
+        _player.Press(Texts.Settings_SoundEffects);
+        Assert.True(other.IsOn);
+        Assert.Equal([Sfx.ToggleOn], _ear.Heard());
     }
 
     [Fact]

@@ -61,14 +61,20 @@ public sealed class EntityManager(OnlineSDK online, CacheManager cache, ServerTi
 
     private async Task<OnlineAsyncResult<Page>> RequestPage(string url, OnlineCall call, CancellationToken cancellationToken)
     {
-        OnlineAsyncResult<Page> page = await online.Send<Page>(ZarnHttpRequest.Get(url), call, cancellationToken).ConfigureAwait(false);
-        if (page.Failed || page.Result.Entities.ValueKind != JsonValueKind.Array)
-            return page.Error ?? ServiceError.CreateZarnError(FeatureCode.Entity, FeatureEntityCode.FetchSpaceEntity, (int)PlatformZarnCode.FailedDeserialization);
-        if (!HasExpiredAddress(page.Result))
+        OnlineAsyncResult<Page> page = await Ask().ConfigureAwait(false);
+        if (page.Failed || !HasExpiredAddress(page.Result))
             return page;
         // Addresses in a cached page may have stopped working, so it is fetched again.
         cache.RevokeCache(call.Cache!);
-        return await online.Send<Page>(ZarnHttpRequest.Get(url), call, cancellationToken).ConfigureAwait(false);
+        return await Ask().ConfigureAwait(false);
+
+        async Task<OnlineAsyncResult<Page>> Ask()
+        {
+            OnlineAsyncResult<Page> answer = await online.Send<Page>(ZarnHttpRequest.Get(url), call, cancellationToken).ConfigureAwait(false);
+            return answer.IsSuccess && answer.Result.Entities.ValueKind != JsonValueKind.Array
+                ? ServiceError.CreateZarnError(FeatureCode.Entity, FeatureEntityCode.FetchSpaceEntity, (int)PlatformZarnCode.FailedDeserialization)
+                : answer;
+        }
     }
 
     private bool HasExpiredAddress(Page page)

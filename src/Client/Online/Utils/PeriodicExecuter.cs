@@ -9,6 +9,9 @@ namespace Zarn.Online.Utils;
 /// </summary>
 public sealed class PeriodicExecuter : IDisposable
 {
+    /// <summary>Used in place of a period of zero, which would never let go of the thread.</summary>
+    private static readonly TimeSpan _shortestPeriod = TimeSpan.FromMilliseconds(50);
+
     private readonly LogCategory _category;
     private readonly Func<Task> _onPeriod;
     private readonly TimeSpan _period;
@@ -21,7 +24,7 @@ public sealed class PeriodicExecuter : IDisposable
     {
         _category = category;
         _onPeriod = onPeriod;
-        _period = period;
+        _period = period == TimeSpan.Zero ? _shortestPeriod : period;
         Presence.OnPlatformStateChanged += OnPlatformStateChanged;
     }
 

@@ -23,6 +23,9 @@ public sealed record ServiceMetadataV2;
 /// <summary>A service's description of an error.</summary>
 public record ErrorDefinition;
 
+/// <summary>The same with details, whose type depends on the service.</summary>
+public sealed record ErrorDefinition<T> : ErrorDefinition;
+
 /// <summary>A service's description of something that doesn't exist.</summary>
 public sealed record NotFoundErrorDefinition : ErrorDefinition;
 
@@ -76,7 +79,7 @@ public abstract class BackOfficeClient
     private protected static Call Put(object body) => new(HttpMethod.Put, "") { Body = body, Explains = false };
 
     private protected Task<T> Ask<T>(Guid spaceId, Call call, CancellationToken cancellationToken, [CallerMemberName] string caller = "") =>
-        Send(spaceId, call, caller, Read<T>, cancellationToken);
+        Send(spaceId, call, caller, response => response.DeserializeContentAsync<T>(_serializerSettings), cancellationToken);
 
     private protected Task Do(Guid spaceId, Call call, CancellationToken cancellationToken, [CallerMemberName] string caller = "") =>
         Send(spaceId, call, caller, static _ => Task.FromResult(true), cancellationToken);
@@ -99,12 +102,6 @@ public abstract class BackOfficeClient
         }
     }
 
-    private async Task<T> Read<T>(HttpResponseMessage response)
-    {
-        using Stream answer = await response.Content.ReadAsStreamAsync(CancellationToken.None).ConfigureAwait(false);
-        return (await JsonSerializer.DeserializeAsync<T>(answer, _serializerSettings, CancellationToken.None).ConfigureAwait(false))!;
-    }
-
     private async Task<HttpRequestMessage> Sign(Guid spaceId, Call call, string caller, CancellationToken cancellationToken)
     {
         HttpRequestMessage request = new(call.Method, $"/v{call.Version}/spaces/{spaceId}/title/{_title}/{_serviceNamespace}{_resource}{call.Path}{call.Query}");
@@ -125,7 +122,7 @@ public abstract class BackOfficeClient
         throw response.StatusCode switch
         {
             HttpStatusCode.NotFound when call.MayMiss => new RestClientException<NotFoundErrorDefinition[]>(NotFound, request, response, content),
-            HttpStatusCode.FailedDependency when call.Explains => new RestClientException<ErrorDefinition[]>(FailedDependency, request, response, content),
+            HttpStatusCode.FailedDependency when call.Explains => new RestClientException<ErrorDefinition<JsonElement>[]>(FailedDependency, request, response, content),
             _ => new RestClientException(null, request, response, content),
         };
     }

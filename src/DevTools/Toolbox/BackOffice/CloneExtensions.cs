@@ -11,14 +11,16 @@ public static class CloneExtensions
     /// <param name="source">Any record.</param>
     /// <param name="ignoreError">Whether values that don't fit the new type are left out, at any depth. Otherwise the first of them
     /// throws a <see cref="JsonException"/>.</param>
-    public static TInherited Clone<TInherited>(this object source, bool ignoreError) where TInherited : notnull
+    /// <param name="serializer">The JSON options; null for those of the game.</param>
+    public static TInherited Clone<TInherited>(this object source, bool ignoreError, JsonSerializerOptions? serializer = null) where TInherited : notnull
     {
-        JsonNode json = JsonSerializer.SerializeToNode(source, source.GetType(), JsonHelper.Options)!;
+        serializer ??= JsonHelper.Options;
+        JsonNode json = JsonSerializer.SerializeToNode(source, source.GetType(), serializer)!;
         while (true)
         {
             try
             {
-                return json.Deserialize<TInherited>(JsonHelper.Options)!;
+                return json.Deserialize<TInherited>(serializer)!;
             }
             catch (JsonException error) when (ignoreError && error.Path is { } path && Remove(json, path))
             {

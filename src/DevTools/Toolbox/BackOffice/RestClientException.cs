@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Zarn.Core.Json;
 
 namespace Zarn.DevTools.Toolbox.BackOffice;
 
@@ -59,9 +60,18 @@ public sealed class RestClientJsonException(int errorCode, JsonException innerEx
     public string ResponseContent { get; } = responseContent;
 }
 
-/// <summary>Reads from answers what exceptions need.</summary>
+/// <summary>Reads answers, and from them what exceptions need.</summary>
 public static class HttpResponseMessageExtensions
 {
+    /// <summary>Parses the answer while it is read.</summary>
+    /// <param name="response">The answer.</param>
+    /// <param name="serializerSettings">The JSON options; null for those of the game.</param>
+    public static async Task<T> DeserializeContentAsync<T>(this HttpResponseMessage response, JsonSerializerOptions? serializerSettings)
+    {
+        using Stream answer = await response.Content.ReadAsStreamAsync(CancellationToken.None).ConfigureAwait(false);
+        return (await JsonSerializer.DeserializeAsync<T>(answer, serializerSettings ?? JsonHelper.Options, CancellationToken.None).ConfigureAwait(false))!;
+    }
+
     /// <summary>The gateway's id for the request; null when the answer has none.</summary>
     public static string? GetVelTransactionId(this HttpResponseMessage response) =>
         response.Headers.TryGetValues("Vel-TransactionId", out IEnumerable<string>? ids) ? ids.FirstOrDefault() : null;

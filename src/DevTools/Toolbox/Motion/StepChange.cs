@@ -5,16 +5,16 @@ namespace Zarn.DevTools.Toolbox.Motion;
 /// <summary>A change of one property in a step.</summary>
 internal abstract class StepChange
 {
-    public abstract Tween Start(Element element, TransitionStep step);
+    public abstract Tween Start(Element element);
     public abstract void Skip(Element element);
     public abstract Action Remember(Element element);
 }
 
-internal sealed class StepChange<T>(Property<T> property, T? from, T to, bool isRelative) : StepChange where T : struct
+internal sealed class StepChange<T>(Property<T> property, T? from, T to, Pace pace, bool isRelative) : StepChange where T : struct
 {
-    public override Tween Start(Element element, TransitionStep step)
+    public override Tween Start(Element element)
     {
-        ValueTween<T> tween = new(element, property, to, step.Pace);
+        ValueTween<T> tween = new(element, property, to, pace);
         if (from is { } start)
             tween.StartFrom(start);
         return isRelative ? tween.Relative() : tween;

@@ -11,6 +11,9 @@ public sealed class Timeline(params IReadOnlyList<TransitionStep> steps)
     /// <summary>Events for the animator's listeners. Each is raised once per run, in this order.</summary>
     public IReadOnlyList<TimelineMark> Events { get; init; } = [];
 
+    /// <summary>An event for when another state is entered, also when that ends this one early.</summary>
+    public string? ExitEvent { get; init; }
+
     /// <summary>The sounds to play.</summary>
     public IReadOnlyList<TimelineMark> Sounds { get; init; } = [];
 

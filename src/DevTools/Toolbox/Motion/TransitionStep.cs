@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Zarn.Engine.Motion;
 
 namespace Zarn.DevTools.Toolbox.Motion;
@@ -21,6 +22,9 @@ public sealed class TransitionStep(Element? element = null)
 
     /// <summary>Duration and curve of all changes.</summary>
     public Pace Pace { get; init; }
+
+    /// <summary>Curves of single properties, by their names: <c>nameof(Opacity)</c>. The others have that of <see cref="Pace"/>.</summary>
+    public IReadOnlyDictionary<string, Ease> Curves { get; init; } = new Dictionary<string, Ease>();
 
     /// <summary>Seconds before the step begins.</summary>
     public float Delay { get; init; }
@@ -49,7 +53,7 @@ public sealed class TransitionStep(Element? element = null)
     /// <summary>Called instead when the transition is skipped.</summary>
     public Action? ActionWhenSkipped { get; init; }
 
-    /// <summary>An additional motion.</summary>
+    /// <summary>An additional motion. It begins without the delay.</summary>
     public CustomTransition? Custom { get; init; }
 
     /// <summary>Distance from the anchors.</summary>
@@ -160,14 +164,15 @@ public sealed class TransitionStep(Element? element = null)
         float end = at;
         foreach (StepChange change in Changes)
         {
-            Tween tween = change.Start(element!, this).Repeat(Cycles, Loop);
+            Tween tween = change.Start(element!).Repeat(Cycles, Loop);
             end = at + tween.FullDuration;
             line.Insert(at, tween);
         }
         if (Custom?.Start() is { } own)
         {
-            end = Math.Max(end, at + own.FullDuration);
-            line.Insert(at, own);
+            float begin = at - DelayOfEveryRun();
+            end = Math.Max(end, begin + own.FullDuration);
+            line.Insert(begin, own);
         }
         return end;
     }
@@ -212,10 +217,10 @@ public sealed class TransitionStep(Element? element = null)
 
     internal float DelayOfEveryRun() => RandomDelay ? _drawnDelay ??= Random.Shared.NextSingle() * Delay : Delay;
 
-    private StepChange<T>? Change<T>(Property<T> property, T? from, T? to, bool isAdded = false) where T : struct
+    private StepChange<T>? Change<T>(Property<T> property, T? from, T? to, bool isAdded = false, [CallerArgumentExpression(nameof(to))] string name = "") where T : struct
     {
         if (to is { } target && element is not null)
-            return new(property, from, target, Relative || isAdded);
+            return new(property, from, target, Pace with { Ease = Curves.GetValueOrDefault(name) ?? Pace.Ease }, Relative || isAdded);
         if (from is null && to is null)
             return null;
         throw new InvalidOperationException("A step needs an element, and a start value needs a target.");

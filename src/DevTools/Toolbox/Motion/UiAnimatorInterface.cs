@@ -166,13 +166,15 @@ public sealed partial class UiAnimatorInterface : Behaviour
             foreach (TransitionStep step in States.Values.SelectMany(static timeline => timeline.Steps))
                 step.Remember(_restore, Owner);
         Halt();
+        string? exitEvent = CurrentState is null ? null : States.GetValueOrDefault(CurrentState)?.ExitEvent;
         CurrentState = state;
-        if (!States.TryGetValue(state, out Timeline? timeline))
-        {
+        if (States.TryGetValue(state, out Timeline? timeline))
+            Play(timeline);
+        else
             EngineLog.Warning($"{Owner.Name} has no timeline for its state {state}.");
-            return;
-        }
-        Play(timeline);
+        // Last, because a listener may enter a state.
+        if (exitEvent is not null)
+            RaiseEventFromAnimation(exitEvent);
     }
 
     /// <summary>Plays a timeline, and stops the current one.</summary>

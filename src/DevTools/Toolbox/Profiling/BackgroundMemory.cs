@@ -4,18 +4,16 @@ namespace Zarn.DevTools.Toolbox.Profiling;
 public sealed class BackgroundMemory : IInterThreadMeasurement
 {
     private string _name = "";
-    private Task<(long Managed, long Total)> _before = Task.FromResult((0L, 0L));
+    private Task<LogProfiler.MemorySize?> _before = Task.FromResult<LogProfiler.MemorySize?>(null);
 
-    public void FetchMemoryBegin(string measurementMsg) => (_name, _before) = (measurementMsg, Task.Run(Read));
+    public void FetchMemoryBegin(string measurementMsg) => (_name, _before) = (measurementMsg, Task.Run(LogProfiler.LogMemoryUsage));
 
-    public void FetchMemoryEnd() => Background.Observe(Tell(_name, _before, Task.Run(Read)));
+    public void FetchMemoryEnd() => Background.Observe(Tell(_name, _before, Task.Run(LogProfiler.LogMemoryUsage)));
 
-    private static (long Managed, long Total) Read() => (GC.GetTotalMemory(forceFullCollection: false), Environment.WorkingSet);
-
-    private static async Task Tell(string name, Task<(long Managed, long Total)> before, Task<(long Managed, long Total)> after)
+    private static async Task Tell(string name, Task<LogProfiler.MemorySize?> before, Task<LogProfiler.MemorySize?> after)
     {
-        (long managedBefore, long totalBefore) = await before;
-        (long managed, long total) = await after;
-        Logger.InfoLocal(LogCategory.Core, "{0}: managed memory {1:+#;-#;0} bytes, all of it {2:+#;-#;0}", name, managed - managedBefore, total - totalBefore);
+        if (await before is { } old && await after is { } now)
+            Logger.InfoLocal(LogCategory.Core, "{0}: managed memory {1:+#;-#;0} bytes, {2:+#;-#;0} of it used, all memory {3:+#;-#;0}",
+                name, now.ManagedHeap - old.ManagedHeap, now.UsedHeap - old.UsedHeap, now.Total - old.Total);
     }
 }

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Net;
 using System.Net.Sockets;
 using SkiaSharp;
@@ -5,14 +6,23 @@ using Zarn.CrashReports;
 
 namespace Zarn.DevTools.Toolbox.Reports;
 
-/// <summary>Sends reports on request, with additional data and files. They are handled like crash reports.</summary>
-public sealed class ReportDesk(CrashReportManager reports)
+/// <summary>Sends reports on request, and adds data and files to these and to all others, such as those of errors and freezes.</summary>
+public sealed class ReportDesk
 {
     private const int ScreenshotQuality = 85, Attempts = 5;
 
-    private readonly Dictionary<string, string> _customData = [], _customFilePaths = [];
+    private readonly CrashReportManager _reports;
 
-    /// <summary>Raised for each report before it is written. Listeners can add data and files to it.</summary>
+    // Read on the thread that writes the reports.
+    private readonly ConcurrentDictionary<string, string> _customData = [], _customFilePaths = [];
+
+    public ReportDesk(CrashReportManager reports)
+    {
+        _reports = reports;
+        reports.Complete = Complete;
+    }
+
+    /// <summary>Raised for each report that is sent on request, before it is written. Listeners can add data and files to it.</summary>
     public event Action<Dictionary<string, string>, List<(string Name, byte[] Content)>>? OnReportSent;
 
     /// <summary>Whether a screenshot is added.</summary>
@@ -33,7 +43,7 @@ public sealed class ReportDesk(CrashReportManager reports)
     /// <summary>Adds data to all following reports, or replaces it.</summary>
     public void AddCustomData(string name, string value) => _customData[name] = value;
 
-    /// <summary>Adds a file to all following reports. It is read when a report is sent, and left out if it doesn't exist.</summary>
+    /// <summary>Adds a file to all following reports. It is read when a report is written, and left out if that fails.</summary>
     public void AddCustomFilePath(string name, string path) => _customFilePaths[name] = path;
 
     /// <summary>Sends a report. Only for the main thread.</summary>
@@ -88,12 +98,32 @@ public sealed class ReportDesk(CrashReportManager reports)
         return jpeg.ToArray();
     }
 
+    /// <summary>A file's name and content; nothing if it can't be read, such as a log that is locked while it is written to.</summary>
+    private static IEnumerable<(string Name, byte[] Content)> Read(string path)
+    {
+        try
+        {
+            return [(Path.GetFileName(path), File.ReadAllBytes(path))];
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Logger.WarningLocal(LogCategory.Cragmoor, "A crash report lacks a file: {0}", failure.Message);
+            return [];
+        }
+    }
+
+    private Report Complete(Report report) => report with
+    {
+        CustomData = report.CustomData.UnionBy(_customData, static one => one.Key).ToDictionary(),
+        Files = [.. report.Files, .. _customFilePaths.Values.SelectMany(Read)],
+    };
+
     private void Send(ReportType type, string message, string description, Dictionary<string, string> customData)
     {
-        List<(string, byte[])> files = [.. _customFilePaths.Values.Where(File.Exists).Select(static path => (Path.GetFileName(path), File.ReadAllBytes(path)))];
+        List<(string, byte[])> files = [];
         if (EnableScreenshot)
             files.Add(("Screenshot.jpg", TakeScreenshot()));
         Guard.Raise(OnReportSent, customData, files);
-        reports.TriggerReport(new Report(type, ReportSubType.Default, message, "", Description: description) { Guid = ReportGuid, CustomData = customData, Files = files });
+        _reports.TriggerReport(new Report(type, ReportSubType.Default, message, "", Description: description) { Guid = ReportGuid, CustomData = customData, Files = files });
     }
 }

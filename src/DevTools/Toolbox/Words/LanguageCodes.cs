@@ -34,11 +34,17 @@ public static class LanguageCodes
     /// <summary>All codes of a language, the main one first; null for an unknown language.</summary>
     public static IReadOnlyList<string>? GetLanguageCodes(LanguageID language) => Languages.Table.FirstOrDefault(row => row.Language == language).Codes;
 
-    /// <summary>The language for a code, in exactly this form; <see cref="LanguageID.Invalid"/> for other codes.</summary>
+    /// <summary>The machine's preferred language, also one without texts; <see cref="LanguageID.Invalid"/> if it is unknown.</summary>
+    public static LanguageID GetSystemLanguageID() => Languages.MachineCodes.Select(Languages.FromCode).FirstOrDefault();
+
+    /// <summary>
+    /// The language for a code, in exactly this form. Returns false for an unknown code, but not for that of
+    /// <see cref="LanguageID.Invalid"/>.
+    /// </summary>
     public static bool TryGetLanguageIDFromStandardCode(string standardCode, out LanguageID language)
     {
-        language = Languages.Table.FirstOrDefault(row => row.Codes.Contains(standardCode)).Language;
-        return language != LanguageID.Invalid;
+        (language, string[]? codes) = Languages.Table.FirstOrDefault(row => row.Codes.Contains(standardCode));
+        return codes is not null;
     }
 
     /// <summary>The code for voice chat; null when it is the same as for texts.</summary>

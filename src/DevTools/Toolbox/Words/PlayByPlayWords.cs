@@ -27,6 +27,10 @@ public static class PlayByPlayWords
     /// <summary>The text on the field, such as "GB: Face mask, 15 yards".</summary>
     public static TextData PenaltyFieldMessage(string team, TextData penaltyType, int penaltyYards) => Texts.PlayByPlay_PenaltyFieldMessage(TextData.Literal(team), penaltyType, penaltyYards);
 
+    /// <summary>An interception for which it isn't known how far the pass went.</summary>
+    public static TextData PassInterceptedDescription(string territory, int yardLine, int interceptedYards) =>
+        Texts.PlayByPlay_PassIntercepted(PlayByPlayLocalizationHelper.Half(territory), yardLine, interceptedYards, PlayByPlayLocalizationHelper.Unit(interceptedYards));
+
     private static bool IsPenalty(FieldInfo id) => id.Name.StartsWith(Penalty, StringComparison.Ordinal) && !IsCode(id) && !_aroundPenalties.Contains(id.Name);
 
     /// <summary>Whether it is a name of a penalty that is found by the league's three-letter code.</summary>

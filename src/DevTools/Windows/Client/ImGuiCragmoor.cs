@@ -17,6 +17,7 @@ internal sealed class ImGuiCragmoor : ImGuiBaseDebugWindow
         Gui.Text($"AppBuildId: {CragmoorVersionInfo.AppBuildId}");
         Gui.Text($"Branch: {CragmoorVersionInfo.Branch}");
         Gui.Text($"BranchRoot: {CragmoorVersionInfo.BranchRoot}");
+        Gui.Text($"PerforceServer: {CragmoorVersionInfo.PerforceServer}");
         Gui.Text($"ProjectFolder: {CragmoorVersionInfo.ProjectFolder}");
         Gui.Separator();
         if (Gui.Button("Trigger Native Assert"))

@@ -167,10 +167,15 @@ internal sealed class ImGuiFenwold : ImGuiBaseDebugWindow
         ShowPicture("BigImage", data.BigImage);
         ShowPicture("SmallImage", data.SmallImage);
         if (((data as NewsAndOfferPopup)?.Link ?? (data as SurveyAndOfferPopup)?.Link) is { } link)
-            Gui.Text($"LinkUrl={link.LinkUrl}, LinkType={link.LinkType}, LinkOffer={link.LinkOfferId}, ShopSubmenu={link.ShopSubmenu}");
+            Gui.Text(Tell(link));
         if (data.Enabled)
             ShowTogglePopupButtons(popup);
     }
+
+    private static string Tell(LinkReference link) =>
+        link == new LinkReference()
+            ? "LinkUrl=, LinkType=, LinkOffer=, ShopSubmenu="
+            : $"LinkUrl={link.LinkUrl}, LinkType={link.LinkType}, LinkOffer={link.LinkOfferId}, ShopSubmenu={link.ShopSubmenu}";
 
     private static string Tell(Color color) =>
         string.Create(CultureInfo.InvariantCulture, $"RGBA({color.R:0.000}, {color.G:0.000}, {color.B:0.000}, {color.A:0.000})");

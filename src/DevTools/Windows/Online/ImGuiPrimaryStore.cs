@@ -43,6 +43,8 @@ internal sealed class ImGuiPrimaryStore : ImGuiBaseDebugWindow
         if (!World.Basics.Switches.GetFeatureSwitch(FeatureSwitch.PrimaryStore))
             Gui.Text("Feature disabled");
         PrimaryStoreManager store = World.Store.Products;
+        if (!store.IsInitialized)
+            return;
         if (!store.IsAvailable)
         {
             Gui.Text("Feature not available on this device.");

@@ -12,13 +12,32 @@ public sealed record Sanction
     /// <summary>When it ends; null when it is for good.</summary>
     public DateTime? ExpiresAt { get; init; }
 
+    /// <summary>How much the player has to do until it ends, for sanctions that count deeds in place of days.</summary>
+    public int ExpiresAtStatDelta { get; init; }
+
+    /// <summary>How much of <see cref="ExpiresAtStatDelta"/> is done.</summary>
+    public int ExpiresAtStatDeltaProgress { get; init; }
+
     /// <summary>The id by which a revoked privilege refers to this sanction.</summary>
     public Guid PrivilegeRevocationReasonId { get; init; }
 
     public SanctionDisplayValues DisplayValues { get; init; } = new();
 
+    /// <summary>What moderation has done to enforce it, for tools.</summary>
+    public List<SanctionPenalty> Penalties { get; init; } = [];
+
     /// <summary>What the player may not do.</summary>
     public List<EPrivilege> Privileges { get; init; } = [];
+}
+
+/// <summary>A measure of moderation's, such as a privilege that it takes away.</summary>
+public sealed record SanctionPenalty
+{
+    public Guid PenaltyId { get; init; }
+
+    public string PenaltyActionType { get; init; } = "";
+
+    public Guid PrivilegeId { get; init; }
 }
 
 /// <summary>Whether moderation takes something from the player or only warns.</summary>

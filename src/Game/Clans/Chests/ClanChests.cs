@@ -90,7 +90,10 @@ internal sealed class ClanChests(OnlineSDK online, EntityManager entities, Serve
         OnlineAsyncResult<List<SpaceEntity<ClanChest>>> told =
             await entities.RequestSpaceEntity<ClanChest>(new SearchFilter { Type = ChestEntityType }, _cache, _firstPage, cancellationToken);
         if (told.Failed)
-            return told.Error;
+        {
+            Code failure = told.Error;
+            return ServiceError.CreateVelServiceError(FeatureCode.Clan, FeatureClanCode.FetchClanChest, failure.PlatformSpecificCode, failure.StatusSpecificCode, failure.IsSilence);
+        }
         DateTime now = clock.UtcNow;
         ClanChest? current = told.Result.Where(static entity => entity.Obj is not null).Select(static entity => entity.Obj! with { Id = entity.EntityId })
             .Where(chest => chest.VisibilityStartsAt <= now && chest.VisibilityEndsAt > now).MinBy(static chest => chest.VisibilityEndsAt);

@@ -12,11 +12,12 @@ using Zarn.UI.Sounds;
 namespace Zarn.Clans.Screens;
 
 /// <summary>The chest that the club fills this week, with the rewards that the player can take. It takes no room when there is no chest.</summary>
-internal sealed class ClanChestPanel : Element
+internal sealed class ClanChestPanel : Column
 {
     private const float SectionHeight = 408, TitleHeight = 72, PointsAt = 76, PointsHeight = 112, BarAt = 250, ClockGap = 16, TotalGap = 24;
 
     private readonly ClanServices _services;
+    private readonly Element _chest;
     private readonly LocalizedText _title = new(TextStyle.Lead);
     private readonly KickoffTime _left;
     private readonly BigNumber _points = new(default);
@@ -33,18 +34,23 @@ internal sealed class ClanChestPanel : Element
     {
         _services = services;
         _left = new KickoffTime(services.Kickoffs, () => _end);
-        Place = Place.Top(height: SectionHeight);
-        Children =
-        [
-            new Row
-            {
-                Place = Place.Top(height: TitleHeight),
-                Children = [_title, new IconButton(MaterialIconKind.HelpCircleOutline) { Press = Explain }, new Element { Grow = 1 }, new Icon(MaterialIconKind.ClockOutline, Palette.TextDiamond3, 40), new Element { Width = ClockGap }, _left],
-            },
-            new Row { Place = Place.At(0, PointsAt, Place.Auto, PointsHeight), Gap = TotalGap, Across = Align.End, Children = [_points, _total] },
-            _claim,
-            _barPlace,
-        ];
+        _chest = new Element
+        {
+            Height = SectionHeight,
+            Children =
+            [
+                new Row
+                {
+                    Place = Place.Top(height: TitleHeight),
+                    Children = [_title, new IconButton(MaterialIconKind.HelpCircleOutline) { Press = Explain }, new Element { Grow = 1 }, new Icon(MaterialIconKind.ClockOutline, Palette.TextDiamond3, 40), new Element { Width = ClockGap }, _left],
+                },
+                new Row { Place = Place.At(0, PointsAt, Place.Auto, PointsHeight), Gap = TotalGap, Across = Align.End, Children = [_points, _total] },
+                _claim,
+                _barPlace,
+            ],
+        };
+        Children = [_chest];
+        Follow(services.Switches.On, _ => Show());
         Follow(services.Clans.ClanChest, _ => Show());
         Follow(services.Clans.ClanChestProgression, _ => Show());
         Follow(services.Claims.PlayerClaims, ShowClaims);
@@ -83,8 +89,8 @@ internal sealed class ClanChestPanel : Element
 
     private void Show()
     {
-        Active = IsThere(_services);
-        if (_services.Clans.ClanChest.Value is not { } chest || !Active)
+        _chest.Active = IsThere(_services);
+        if (_services.Clans.ClanChest.Value is not { } chest || !_chest.Active)
             return;
         ClanChestProgression? known = _services.Clans.ClanChestProgression.Value;
         float points = known?.TotalProgression ?? 0;

@@ -68,7 +68,10 @@ public sealed class ClanConfiguration : Page
     private string Description => _description.Text.ReplaceLineEndings(" ").Trim();
 
     /// <summary>What is wrong with the name; empty when it can be used.</summary>
-    private TextData NameError => ClanName.Length is < FewestLetters or > MostLetters ? Texts.Invalid_Name_Lenght : TextValidator.IsTextValid(_name) ? default : Texts.Error_Unsupported_Characters;
+    private TextData NameError => ClanName.Length == 0 ? Texts.Error_ClubCodeNameEmpty
+        : ClanName.Length is < FewestLetters or > MostLetters ? Texts.Invalid_Name_Lenght
+        : TextValidator.IsTextValid(_name) ? default
+        : Texts.Error_Unsupported_Characters;
 
     private TextData DescriptionError => Description.Length > MostInDescription ? Texts.Invalid_Description_Lenght : TextValidator.IsTextValid(_description) ? default : Texts.Error_Unsupported_Characters;
 

@@ -35,7 +35,7 @@ public sealed class ClanDetails : Page
         ShowClan();
         Follow(services.Clans.ProfilePendingInvitations, _ => ShowWay());
         Follow(services.Clans.ProfilePendingJoinRequests, _ => ShowWay());
-        Follow(services.Clans.Clan, _ => ShowWay());
+        Follow(services.Clans.Clan, ShowMembership);
     }
 
     /// <summary>The buttons that the page offers.</summary>
@@ -91,6 +91,15 @@ public sealed class ClanDetails : Page
         },
     ];
 
+    /// <summary>Leads a player who gets into a club to that one, whichever club the page shows and however he was let in.</summary>
+    private void ShowMembership(OwnClan own)
+    {
+        bool hasJoined = own.IsMember && _shown is { Way: not Way.None };
+        ShowWay();
+        if (hasJoined)
+            _services.Ways.GoToClan();
+    }
+
     /// <summary>Shows the buttons that fit now. Invitations and requests may end on another device or by the captain's answer.</summary>
     private void ShowWay()
     {
@@ -102,6 +111,7 @@ public sealed class ClanDetails : Page
         (Way, int, ClanPrivacyType) now = (way, _clan.Members.Count, _clan.PrivacyType);
         if (now == _shown)
             return;
+        bool hasEnded = way == Way.Join && _shown is { Way: Way.Answer or Way.Withdraw };
         _shown = now;
         _foot.Children = way switch
         {
@@ -112,6 +122,9 @@ public sealed class ClanDetails : Page
         };
         bool isExplained = _foot.Find<FootButtons>(withHidden: true)?.Children[0].Active == true;
         _found.Place = Place.Fill(0, MembersAt, 0, isExplained ? FootWithNotice : Foot);
+        // The club may have ended with the invitation or request. The answer may come at once, and then this is called again.
+        if (hasEnded)
+            _found.Renew();
     }
 
     private FootButtons MakeJoin()
@@ -133,12 +146,7 @@ public sealed class ClanDetails : Page
             Refuse(done.Error);
             return;
         }
-        // If the player has left the page while waiting, this must not take them to the club.
-        if (!ActiveInTree)
-            return;
-        if (done.Result.IsMember)
-            _services.Ways.GoToClan();
-        else
+        if (ActiveInTree && !done.Result.IsMember)
             Close();
     }
 

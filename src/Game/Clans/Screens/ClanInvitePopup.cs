@@ -18,10 +18,12 @@ internal sealed class ClanInvitePopup
     private ClanInvitePopup(ClanServices services)
     {
         _services = services;
-        _popup = new GenericModalPopup(Texts.Code_Enter) { Content = _code }
+        _popup = new GenericModalPopup(Texts.Code_Enter) { Content = _code, CanConfirm = false }
             .AddConfirmAction(Texts.Button_Join, () => Background.Observe(Validate()), closeAutomatically: false)
             .AddCancelAction(Texts.Popup_Cancel);
+        _code.Input.Changed += code => _popup.CanConfirm = !string.IsNullOrWhiteSpace(code);
         _code.Input.Submitted += _ => _popup.OnConfirmButtonPressed();
+        _popup.Follow(services.Clans.Clan, LeaveOnceJoined);
     }
 
     public static void Open(ClanServices services)
@@ -31,11 +33,18 @@ internal sealed class ClanInvitePopup
         asking._code.Input.Focus();
     }
 
+    /// <summary>Closes the popup when a captain has let the player in meanwhile.</summary>
+    private void LeaveOnceJoined(OwnClan own)
+    {
+        if (own.IsMember && !_isJoining)
+            _popup.Close();
+    }
+
     private async Task Validate()
     {
         // The field shows all letters as capitals, but keeps them as they were typed.
         string code = _code.Input.Text.Trim().ToUpperInvariant();
-        if (code.Length == 0 || _isJoining)
+        if (_isJoining)
             return;
         if (!code.All(static letter => char.IsUpper(letter) || char.IsNumber(letter)))
         {

@@ -26,7 +26,8 @@ public sealed class ClanMemberConfirmation : Page<bool>
         (_services, _purpose) = (services, purpose);
         ClanData clan = services.Clans.Clan.Value.Clan ?? new ClanData();
         bool removes = purpose == MemberChoice.Remove;
-        _rows = chosen.Select((member, index) => (member, row: MakeRow(services, clan, member, profiles, index + 1))).ToDictionary(static one => one.member, static one => one.row);
+        _rows = chosen.Select((member, index) => (member, row: MakeRow(services, removes ? clan : clan with { OwnerId = member }, member, profiles, index + 1)))
+            .ToDictionary(static one => one.member, static one => one.row);
         _confirm = new Button(default, removes ? ButtonKind.Destructive : ButtonKind.Primary, ButtonSize.Main) { Press = () => Forget(Carry()) };
         _foot = new FootButtons(new Button(Texts.Popup_Cancel, size: ButtonSize.Main) { Press = Close }, _confirm);
         Children =

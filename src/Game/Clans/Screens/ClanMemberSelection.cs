@@ -106,10 +106,10 @@ public sealed class ClanMemberSelection : Page
 
     private void Choose(Guid member)
     {
-        bool wasChosen = _chosen.Remove(member);
+        // There is one successor, and pressing him again doesn't take him back.
         if (_purpose != MemberChoice.Remove)
             _chosen.Clear();
-        if (!wasChosen)
+        if (!_chosen.Remove(member))
             _chosen.Add(member);
         ShowRows();
     }

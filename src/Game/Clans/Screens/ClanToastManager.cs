@@ -16,6 +16,7 @@ internal sealed class ClanToastManager : Behaviour
     private readonly ClanServices _services;
     private readonly IClanManager _clans;
     private readonly StandingToasts _invitations = new(), _requests;
+    private readonly List<(ClanNews News, Toast Toast)> _told = [];
 
     public ClanToastManager(ClanServices services) => (_services, _clans, _requests) = (services, services.Clans, services.JoinRequests);
 
@@ -30,6 +31,7 @@ internal sealed class ClanToastManager : Behaviour
         _clans.ProfilePendingInvitations.Changed += KeepInvitations;
         _clans.ClanPendingJoinRequests.Changed += KeepRequests;
         _clans.CustomNotifications.Changed += TellNews;
+        _clans.Clan.Changed += KeepNews;
         OverlayHost.Current.Toasts.HoldsQuestions.Changed += _invitations.Tell;
         TellNews();
     }
@@ -41,6 +43,7 @@ internal sealed class ClanToastManager : Behaviour
         _clans.ProfilePendingInvitations.Changed -= KeepInvitations;
         _clans.ClanPendingJoinRequests.Changed -= KeepRequests;
         _clans.CustomNotifications.Changed -= TellNews;
+        _clans.Clan.Changed -= KeepNews;
         OverlayHost.Instance?.Toasts.HoldsQuestions.Changed -= _invitations.Tell;
         // From now on nothing would close the toasts when their invitation or request ends. It remains in the bell.
         if (Stage.Current.Root.Exists)
@@ -101,8 +104,27 @@ internal sealed class ClanToastManager : Behaviour
     private void TellNews()
     {
         foreach (ClanNews news in _clans.FlushCustomNotifications())
-            MakeNews(news).AddAction(Texts.Popup_Ok).Show();
+        {
+            Toast toast = MakeNews(news).AddAction(Texts.Popup_Ok);
+            _told.Add((news, toast));
+            toast.Leaving += left => _told.RemoveAll(one => one.Toast == left);
+            toast.Show();
+        }
     }
+
+    /// <summary>Closes the news that are no longer true.</summary>
+    private void KeepNews()
+    {
+        foreach ((_, Toast toast) in _told.Where(one => !IsStillSo(one.News)).ToArray())
+            toast.Close();
+    }
+
+    private bool IsStillSo(ClanNews news) => news.Kind switch
+    {
+        ClanNewsKind.KickedOut or ClanNewsKind.Deleted => !_clans.Clan.Value.IsMember,
+        ClanNewsKind.ChangeOwner => _clans.IsCaptain && _clans.Clan.Value.Clan?.Id == news.Clan.ClanId,
+        _ => true,
+    };
 
     private static Toast MakeNews(ClanNews news) => news.Kind switch
     {

@@ -30,6 +30,7 @@ internal sealed class ClanPictures : IPictures
         new("clubs-search", static () => new JoinClan(ClanScreenExamples.Services(Asking()))) { AlsoLight = true },
         new("clubs-search-wide", static () => new JoinClan(ClanScreenExamples.Services(new ClanTown()))) { Size = _wide },
         new("clubs-search-none", static () => new JoinClan(ClanScreenExamples.Services(new ClanTown()))) { Then = static (stage, page) => Search(stage, page, "Qq") },
+        new("clubs-search-asked", static () => new JoinClan(ClanScreenExamples.Services(Asking()))) { Then = static (stage, page) => Search(stage, page, ClanTown.Others[1].Name) },
         new("clubs-search-failed", static () => new JoinClan(ClanScreenExamples.Services(new ClanTown { Refusal = ClanTown.Refuse(Online.Errors.FeatureClanCode.SearchClans) }))),
         new("clubs-details", static () => Details(new ClanTown(), 0)) { AlsoLight = true },
         new("clubs-details-on-request", static () => Details(new ClanTown(), 1)),

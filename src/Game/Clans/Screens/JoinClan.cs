@@ -24,6 +24,7 @@ public sealed class JoinClan : Page
     private readonly FilterChips _filter = new((TextData[])[Texts.Club_All, Texts.Club_Public_Label, Texts.Club_Private_Label]) { Padding = 0 };
     private readonly TextField _name = new(Texts.Club_Name) { Icon = MaterialIconKind.Magnify, MaxLength = MostLetters };
     private readonly FormField _search;
+    private readonly EmptyState _nothing;
     private readonly Fetched<List<ClanBase>> _found;
     private List<ClanBase> _results = [];
     private ClanBase? _requestedClan;
@@ -37,11 +38,12 @@ public sealed class JoinClan : Page
         _search = new FormField(_name);
         _name.Changed += SetSearchClanName;
         _filter.Chosen += FilterByStatus;
+        _nothing = new EmptyState(MaterialIconKind.AccountGroup, Texts.Club_NoneFound, new Button(Texts.Club_ShowAll, size: ButtonSize.Small) { Press = ShowAll });
         _found = new Fetched<List<ClanBase>>(Search, Show)
         {
             Grow = 1,
             Content = new Element { Place = Place.Fill(), Children = [new ScrollView { Place = Place.Fill(-ListRow.SideMargin, -LightRoom, -ListRow.SideMargin, 0), Content = _entries }, new ListEnd()] },
-            Nothing = new EmptyState(MaterialIconKind.AccountGroup, Texts.Club_NoneFound, new Button(Texts.Club_ShowAll, size: ButtonSize.Small) { Press = ShowAll }),
+            Nothing = _nothing,
         };
         Children =
         [
@@ -110,7 +112,7 @@ public sealed class JoinClan : Page
             if (gone.IsCancellationRequested)
                 return found;
             // The page before was full, but it was the last one. The search begins again with the first.
-            if (asked == _wanted && asked.Page > 1 && found.Result is { Count: 0 })
+            if (asked == _wanted && asked.Page > 1 && found.Result?.All(IsRequested) == true)
                 _wanted = asked with { Page = 1 };
             if (asked == _wanted)
                 return found;
@@ -123,14 +125,17 @@ public sealed class JoinClan : Page
         return Fill();
     }
 
-    /// <summary>Lists the clubs, without the one that the player has asked to join, which stands above them.</summary>
+    /// <summary>Lists the clubs, without the one that the player has asked to join, which stands above them. False when there are no others.</summary>
     private bool Fill()
     {
         HashSet<Guid> asked = [.. _services.Clans.ProfilePendingJoinRequests.Value.Select(static request => request.GroupId)];
-        ClanBase[] others = [.. _results.Where(clan => clan.Id != _requestedClan?.Id)];
+        ClanBase[] others = [.. _results.Where(clan => !IsRequested(clan))];
         _entries.Children = [.. others.Select(clan => new ClanListEntry(clan, _services.Clans.MaxClanSize, asked.Contains(clan.Id)) { Press = () => Forget(Look(clan)) })];
-        return _results.Count > 0;
+        _nothing.Text = _results.Count > 0 ? Texts.Club_NoOtherFound : Texts.Club_NoneFound;
+        return others.Length > 0;
     }
+
+    private bool IsRequested(ClanBase clan) => clan.Id == _requestedClan?.Id;
 
     /// <summary>Opens a club, and updates the list after that, because the club's page may have read newer data.</summary>
     private async Task Look(ClanBase clan)

@@ -56,7 +56,10 @@ internal static class EventBands
         TeamsDatas.GetTeamDataById(game.HomeTeam)?.Look is { } home && TeamsDatas.GetTeamDataById(game.AwayTeam)?.Look is { } away ? (home, away) : null;
 }
 
-/// <summary>The league's picture and logos for a special event. Until they are loaded, and if there are none, the usual band is shown.</summary>
+/// <summary>
+/// The league's picture and logos for a special event. Until they are loaded, and if there are none, the usual band is shown, or nothing that
+/// takes room.
+/// </summary>
 internal sealed class SpecialEventVisual : Element
 {
     private const float LogoMargin = 16;
@@ -72,10 +75,11 @@ internal sealed class SpecialEventVisual : Element
     static SpecialEventVisual() => Statics.OnReset(_missing.Clear);
 
     /// <summary>Fills its parent.</summary>
-    public SpecialEventVisual(ZarnEvent zarnEvent, Element usual)
+    public SpecialEventVisual(ZarnEvent zarnEvent, Element? usual = null)
     {
         Place = Place.Fill();
-        Children = [usual, _plain, _background, _logo, _secondLogo];
+        Active = usual is not null;
+        Children = [usual ?? new Element(), _plain, _background, _logo, _secondLogo];
         Forget(Load(zarnEvent.UIData));
     }
 
@@ -90,5 +94,6 @@ internal sealed class SpecialEventVisual : Element
         (_background.Sprite, _logo.Sprite, _secondLogo.Sprite) = (background, logo, secondLogo);
         // If only the logos are loaded, a plain ground hides the usual band, which they would cover.
         _plain.Active = background is null;
+        Active = true;
     }
 }

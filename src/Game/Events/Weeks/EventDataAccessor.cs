@@ -3,13 +3,14 @@ using Zarn.Online;
 using Zarn.Online.Entities;
 using Zarn.Online.Parameters;
 using Zarn.Online.Requests;
+using Zarn.SportsData.Schedules;
 
 namespace Zarn.Events.Weeks;
 
 /// <summary>Reads a week's events from one of the places below; the league's switches decide from which.</summary>
-internal sealed class EventDataAccessor(CdnService files, EntityManager entities, IFeatureSwitchesManager switches, CacheManager cache) : IEventAccessor
+internal sealed class EventDataAccessor(CdnService files, EntityManager entities, IFeatureSwitchesManager switches, SportManager season, CacheManager cache) : IEventAccessor
 {
-    private readonly EventEntitiesAccessor _entities = new(entities, switches, cache);
+    private readonly EventEntitiesAccessor _entities = new(entities, switches, season, cache);
     private readonly EventCdnAccessor _files = new(files, cache);
 
     public async Task<OnlineAsyncResult<List<ZarnEvent>>> Fetch(EventWeekData week, CancellationToken cancellationToken)

@@ -37,6 +37,14 @@ internal static class FieldSituations
         _ => MaterialIconKind.Football,
     };
 
+    /// <summary>The icons that stay for the next plays: without them an incomplete pass would look like a catch.</summary>
+    private static MaterialIconKind? PastShapeOf(IconType icon) => icon switch
+    {
+        IconType.Fumble or IconType.Interception => ShapeOf(IconType.Fumble),
+        IconType.Fail => ShapeOf(IconType.Fail),
+        _ => null,
+    };
+
     private static FieldLine[] LinesOf(InfosLastPlay play) => [.. play.Curves.Select(static curve => new FieldLine(curve.StartPoint, curve.EndPoint)
     {
         Height = curve.Height,
@@ -59,5 +67,6 @@ internal static class FieldSituations
             _ => Palette.Chalk,
         },
         Icon = ShapeOf(curve.Icon),
+        PastIcon = PastShapeOf(curve.Icon),
     })];
 }

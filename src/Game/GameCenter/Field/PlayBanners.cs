@@ -29,6 +29,9 @@ public static class PlayBanners
     private static PlayBannerInfos? OfBall(EventPlayData play)
     {
         PlayData data = play.Play;
+        // Even if the other team carries the ball into the end zone: the play is about the athlete who has lost it.
+        if (IsLost(data))
+            return new(BannerType.Fumble, Texts.PlayByPlay_FumbleACT, PlaySentences.FumbleRecoveredBy(play));
         if (BigPlayOf(play) is { } bigPlay)
             return new(BannerType.BigPlay, bigPlay, data.Team);
         if (play.IsTouchdown(data.Team) || play.IsTouchdown(data.Opponent))
@@ -36,7 +39,7 @@ public static class PlayBanners
         return data switch
         {
             { PlaySubType: KtzPlaySubType.FieldGoal, IsScoringPlay: true } => new(BannerType.FieldGoal, Texts.PlayByPlay_FieldGoalACT, data.Team),
-            _ when PlayByPlayUtils.IsFumble(play) => OfFumble(play),
+            _ when PlayByPlayUtils.IsFumble(play) => null,
             _ when data.HasLine(StatType.PassingInterception) => new(BannerType.Interception, Texts.PlayByPlay_PassInterceptionACT, data.Opponent),
             { PlaySubType: KtzPlaySubType.None } => OfPenalty(play),
             { PlaySubType: KtzPlaySubType.Kickoff, Quarter: 1 or Halftime + 1, TimeRemainingMinutes: > FirstMinuteOfHalf } =>
@@ -62,12 +65,10 @@ public static class PlayBanners
         };
     }
 
-    /// <summary>A banner only if the other team has recovered the ball.</summary>
-    private static PlayBannerInfos? OfFumble(EventPlayData play) => play.Play.HasLine(
+    /// <summary>Whether the other team has recovered a fumble.</summary>
+    private static bool IsLost(PlayData play) => play.HasLine(
         StatType.OpponentRecoveringBall, StatType.OpponentRecoveringBallTD,
-        StatType.OpponentRecoveringBallLateralPass, StatType.OpponentRecoveringBallLateralPassTD)
-        ? new(BannerType.Fumble, Texts.PlayByPlay_FumbleACT, PlaySentences.FumbleRecoveredBy(play))
-        : null;
+        StatType.OpponentRecoveringBallLateralPass, StatType.OpponentRecoveringBallLateralPassTD);
 
     private static PlayBannerInfos? OfPenalty(EventPlayData play) => PlayPenalty.Of(play) is { } foul ? new(BannerType.Penalty, foul.NameAndYards, foul.Team) : null;
 }

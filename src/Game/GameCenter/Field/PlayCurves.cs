@@ -15,12 +15,17 @@ public sealed class PlayCurves
 
     private readonly PlayData _play;
     private readonly TeamId _home;
+    private readonly bool _isFumbleLost;
     private readonly List<Curve> _curves = [];
 
     /// <summary>Where the ball is, in yards from the visitors' goal line.</summary>
     private int _ball;
 
-    private PlayCurves(EventPlayData play, TeamId home) => (_play, _home, _ball) = (play.Play, home, play.GetAttackPosition(home));
+    private PlayCurves(EventPlayData play, TeamId home)
+    {
+        (_play, _home, _ball) = (play.Play, home, play.GetAttackPosition(home));
+        _isFumbleLost = PlayByPlayUtils.IsFumble(play) && PlaySentences.FumbleRecoveredBy(play) != _play.Team;
+    }
 
     /// <summary>The curves in their order; none if the ball wasn't moved.</summary>
     public static IReadOnlyList<Curve> Of(EventPlayData play, TeamId home)
@@ -47,7 +52,7 @@ public sealed class PlayCurves
         switch (line.Type)
         {
             case >= StatType.RushingYards and <= StatType.RushingYardsNoRushTD:
-                Move(line.Team, line.Yards, CurveType.Flat);
+                Move(line.Team, line.Yards, CurveType.Flat, _isFumbleLost ? CurveColor.Orange : null);
                 break;
             // A spike is a pass with no yards, and gets no curve.
             case StatType.PassingYards or StatType.PassingYardsTD when _play.PlayStats is not [{ Yards: 0 }]:

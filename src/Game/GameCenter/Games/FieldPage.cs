@@ -1,3 +1,4 @@
+using Zarn.SceneLoading;
 using Zarn.SportsData.Schedules;
 using Zarn.UI.Sounds;
 using Zarn.UI.Tabs;
@@ -36,5 +37,17 @@ internal sealed class FieldPage : Page
             bar.Title = GameTexts.Pairing(games[number]);
             strip!.Show(number);
         }
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        SceneViewerManager.NotifyOnViewChanged(isVertical: false);
+    }
+
+    protected override void OnDisabled()
+    {
+        SceneViewerManager.NotifyOnViewChanged(isVertical: true);
+        base.OnDisabled();
     }
 }

@@ -17,4 +17,7 @@ public sealed record RunningGame(GameplaySchedule Game, EventPlayData LastPlay)
 
     /// <summary>Whether the team has the ball for the next play, so that its athletes may earn points.</summary>
     public bool Attacks(TeamId team) => !IsOver && Next is { Type: NextZoneType.Normal or NextZoneType.ExtraPoint } next && next.TeamNext == team;
+
+    /// <summary>Whether the team has the ball close to the end zone.</summary>
+    public bool IsInRedZone(TeamId team) => Attacks(team) && Next.Type == NextZoneType.Normal && Next.YardsToEndZone <= EventPlayData.RedZonePosition;
 }

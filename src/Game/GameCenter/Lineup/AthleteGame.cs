@@ -43,5 +43,5 @@ internal sealed class AthleteGame(GameplaySchedule schedule, TeamId team, IReadO
 
     public bool HasScoredTouchdown => _game.LastPlay.IsTouchdown(team);
 
-    public bool IsInRedZone => _game.Attacks(team) && Next.Type == NextZoneType.Normal && Next.YardsToEndZone <= EventPlayData.RedZonePosition;
+    public bool IsInRedZone => _game.IsInRedZone(team);
 }

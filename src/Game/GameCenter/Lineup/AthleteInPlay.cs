@@ -23,6 +23,7 @@ internal sealed class AthleteInPlay : Column
     private readonly Drawer _lastPlay = new();
     private readonly AthleteGameLine? _gameLine;
     private CardFace? _face;
+    private uint _shownPlay;
     private uint? _shownAt;
     private bool _waitsForLight;
 
@@ -72,8 +73,11 @@ internal sealed class AthleteInPlay : Column
             _row.Drawer.Content = null;
         bool isCoached = _sideline.IsCoached(game);
         _waitsForLight = isCoached && Light.IsBelow(_row);
-        _row.Show(AthleteLines.Of(_sideline, slot, _face ??= _sideline.Event.GetFace(card), points?.Total) with
+        AthleteLine line = AthleteLines.Of(_sideline, slot, _face ??= _sideline.Event.GetFace(card), points?.Total);
+        _row.Show(line with
         {
+            // With a single game the field shows the red zone.
+            Mark = _gameLine is not null && game is { IsInRedZone: true } ? CardMark.RedZone : line.Mark,
             IsAvailable = game?.IsHisTurn != false,
             IsBoosted = isCoached && !_waitsForLight,
         });
@@ -84,7 +88,8 @@ internal sealed class AthleteInPlay : Column
             shelf.Show(slot, modifiers);
         else if (_row.Drawer.Content is PointsDrawer drawer && points is not null)
             drawer.Show(points);
-        if (_shownAt != game?.LastPlayId && !IsHeld())
+        // The referees may also take the points back, which corrects the play and leaves it the last one.
+        if ((_shownAt != game?.LastPlayId || points?.HasPlay(_shownPlay) != true) && !IsHeld())
             _lastPlay.Content = null;
         if (game is not null)
             _gameLine?.Show(game, card.Team);
@@ -108,7 +113,7 @@ internal sealed class AthleteInPlay : Column
         PlayOfAthlete? play = Points?.GetPlays().LastOrDefault(one => one.PlayId == playId);
         if (play is null)
             return;
-        _shownAt = game.LastPlayId;
+        (_shownPlay, _shownAt) = (playId, game.LastPlayId);
         _lastPlay.Content = new PlayEntry(play, _face!, isSmall: true) { Padding = _aroundPlay };
     }
 

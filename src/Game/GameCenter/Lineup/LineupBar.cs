@@ -18,7 +18,6 @@ internal sealed class LineupBar : Element
     private readonly Sideline _sideline;
     private readonly Button _swap;
     private readonly CoachDial _coach;
-    private uint? _lastPlay;
 
     /// <param name="sideline">The state of the line-up.</param>
     /// <param name="swap">Opens the sheet for swaps.</param>
@@ -47,9 +46,5 @@ internal sealed class LineupBar : Element
         _coach.Interactable = _sideline.CoachGame is not null;
         _coach.Tip = _sideline.CoachTip;
         _coach.Show(_sideline.Coach);
-        uint? last = _sideline.LastPlayId;
-        if (last != _lastPlay)
-            _coach.Shine();
-        _lastPlay = last;
     }
 }

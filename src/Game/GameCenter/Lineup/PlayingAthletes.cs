@@ -22,6 +22,7 @@ internal sealed class PlayingAthletes : Element, IOneStop
     private readonly Column _rows = new();
     private readonly ScrollView _view;
     private EarnedPoints? _earned;
+    private Routine? _untilFree;
     private bool? _hasCoach;
 
     /// <param name="sideline">The state of the line-up.</param>
@@ -67,8 +68,8 @@ internal sealed class PlayingAthletes : Element, IOneStop
     }
 
     /// <summary>
-    /// Unfolds the plays that have just earned points. Not while the player has the pointer on the list or something is open, because the rows would
-    /// move.
+    /// Unfolds the plays that have just earned points. Not while something is open, because the rows would move. While the player has the pointer on
+    /// them they wait, and the plays stay new.
     /// </summary>
     private void ShowNews(DeckScore score)
     {
@@ -77,11 +78,23 @@ internal sealed class PlayingAthletes : Element, IOneStop
             _earned = new EarnedPoints(score);
             return;
         }
+        if (IsUnderHand())
+        {
+            if (_untilFree is not { IsRunning: true })
+                _untilFree = Run(ShowOnceFree());
+            return;
+        }
         IReadOnlyList<PlayPoints> news = _earned.NewIn(score);
-        if (IsUnderHand() || Athletes.Any(static athlete => athlete.IsOpen))
+        if (Athletes.Any(static athlete => athlete.IsOpen))
             return;
         foreach (PlayPoints play in news.GroupBy(static play => play.HashCode).Select(static own => own.Last()))
             Athletes.FirstOrDefault(athlete => athlete.Slot.HashCode == play.HashCode)?.ShowPlay(play.PlayId);
+    }
+
+    private IEnumerator<Wait> ShowOnceFree()
+    {
+        yield return Wait.Until(() => !IsUnderHand());
+        Show();
     }
 
     private bool IsUnderHand()

@@ -47,11 +47,8 @@ internal sealed class Sideline(WatchedEvent watched) : ViewOfPlays<Sideline>(wat
     /// <summary>How much adrenaline may still be spent in the event.</summary>
     public int AdrenalineAllowed => Lineup.GetAdrenalineLeft(Event.Constraint);
 
-    /// <summary>The game in which the coach booster would work; null when none is live.</summary>
+    /// <summary>The game in which the coach booster would work; null while none has its first play.</summary>
     public GameplaySchedule? CoachGame => FindCoachGame(Event, Plays);
-
-    /// <summary>The id of the newest play in all games, to notice a new one.</summary>
-    public uint? LastPlayId => Event.ScheduleList.Select(game => Plays.GetLastPlayForGame(game.GameKey)).OfType<EventPlayData>().MaxBy(static play => play.GetLastPlayTime())?.Play.PlayId;
 
     public CoachStanding Coach
     {
@@ -73,7 +70,7 @@ internal sealed class Sideline(WatchedEvent watched) : ViewOfPlays<Sideline>(wat
 
     /// <summary>The coach booster works in a single game: the live one with most of the player's athletes.</summary>
     public static GameplaySchedule? FindCoachGame(ZarnEvent zarnEvent, IPlayProvider plays) => zarnEvent.ScheduleList
-        .Where(game => new AthleteGame(game, TeamId.None, plays.GetAllGamePlay(game.GameKey)).IsRunning)
+        .Where(game => new AthleteGame(game, TeamId.None, plays.GetAllGamePlay(game.GameKey)) is { IsRunning: true, LastPlay.PlayType: > KtzPlayType.Game })
         .MaxBy(game => zarnEvent.Lineup?.ActiveSlots.Count(slot => game.IsTeamPlaying(slot.GetPlayerTeam())));
 
     /// <summary>An athlete's expected points; null while unknown.</summary>

@@ -75,13 +75,12 @@ internal sealed class LiveEventEntry : ButtonBase
     private LineupCard CardOf(LineupPlayer slot, IReadOnlyList<RunningGame> games)
     {
         RunningGame? game = games.FirstOrDefault(one => one.Game.IsTeamPlaying(slot.GetPlayerTeam()));
-        bool attacks = game?.Attacks(slot.GetPlayerTeam()) == true;
         return new LineupCard
         {
             Face = _event.Event.GetFace(slot.CardValue!),
-            IsAvailable = attacks,
+            IsAvailable = game?.Attacks(slot.GetPlayerTeam()) == true,
             // The red zone is marked only if there are several games. With a single one the field shows it.
-            Mark = attacks && games.Count > 1 && game!.Next.IsRedZone ? CardMark.RedZone : _event.Services.Events.Content.GetTrouble(slot.CardValue!.ZarnId)?.Mark,
+            Mark = games.Count > 1 && game?.IsInRedZone(slot.GetPlayerTeam()) == true ? CardMark.RedZone : _event.Services.Events.Content.GetTrouble(slot.CardValue!.ZarnId)?.Mark,
         };
     }
 

@@ -61,6 +61,9 @@ internal sealed class AthletePoints
     /// <summary>The plays that earned him points, the first one first.</summary>
     public IReadOnlyList<PlayOfAthlete> GetPlays() => [.. Divide(_card, Total).Select(part => Describe(part.Play, part.Points))];
 
+    /// <summary>Whether he has earned or lost points in a play.</summary>
+    public bool HasPlay(uint playId) => _card.StatsScores.Exists(action => action.PlayId == playId);
+
     /// <summary>Splits a card's total into rounded points for each play, which add up to it.</summary>
     public static IEnumerable<(IReadOnlyList<StatsScores> Play, float Points)> Divide(CardScore card, float total)
     {
@@ -77,13 +80,15 @@ internal sealed class AthletePoints
     private PlayOfAthlete Describe(IReadOnlyList<StatsScores> play, float points)
     {
         StatsScores last = play[^1];
+        // Named after what decided its points: a long catch that ends in a lost fumble is still one that earned points.
+        StatsScores decisive = play.LastOrDefault(action => Math.Sign(action.TotalScore) == Math.Sign(points)) ?? last;
         IReadOnlyList<PointLine> lines = PlayPointLines.GetLines(play, _card, _score.ModifierScores, _lineup.Modifiers);
         float[] shown = ShownPoints.Split(points, [.. lines.Select(static line => line.Points)]);
         return new PlayOfAthlete(
             last.PlayId,
             last.Quarter,
             $"{last.QuarterRemainingSeconds / Minute:00}:{last.QuarterRemainingSeconds % Minute:00}",
-            ScoreLocalizationHelper.GetActionName(last.Action),
+            ScoreLocalizationHelper.GetActionName(decisive.Action),
             points,
             [.. lines.Select((line, index) => new PointsPart(NameOf(line), shown[index], line.Source))]);
     }

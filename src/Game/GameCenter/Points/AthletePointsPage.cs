@@ -65,6 +65,15 @@ public sealed class AthletePointsPage : Page
         Children = [new ScreenBar(Texts.Points_Title, Close), _view];
         Follow(score, Show);
         Follow(services.Content.CurrentWeekInfos, _ => ShowProjection(services.GetProjection(zarnEvent, card)));
+        if (_isLive)
+            Follow(services.Events.AvailableEvents, _ => MakeWay());
+    }
+
+    /// <summary>Closes at the end of the event, whose result comes only once nothing covers the game. In a wide window both are visible.</summary>
+    private void MakeWay()
+    {
+        if (_services.Events.GetEventFromId(_event.Id) is { EventStatus: EventStatus.Past } && !Stage.Current.IsWide)
+            Close();
     }
 
     private void ShowProjection(float? projected)

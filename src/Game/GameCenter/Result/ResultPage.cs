@@ -28,6 +28,7 @@ internal sealed class ResultPage : Page
     private static readonly Color _pale = Color.Rgb(0xCAD3E5);
 
     private readonly WatchedEvent _watched;
+    private readonly ClosingSplash? _splash;
     private readonly MedalStage _stage = new();
     private readonly LocalizedText _title = new(TextStyle.Body, _pale) { Place = Place.Top(TitleAt), Align = Align.Centre };
     private readonly LocalizedText _rank = new(EventTexts.Unknown, TextStyle.Hero with { Size = 320 }, Palette.Chalk) { Place = Place.Top(RankAt, margin: ListRow.SideMargin), Align = Align.Centre };
@@ -49,7 +50,7 @@ internal sealed class ResultPage : Page
     /// <param name="splash">Shown first, with the winner of the game; null for an event with several games.</param>
     public ResultPage(WatchedEvent watched, ClosingSplash? splash)
     {
-        _watched = watched;
+        (_watched, _splash) = (watched, splash);
         _official = MakeCountdown(watched.Event.Dates?.Availability?.End ?? default);
         Button summary = new(Texts.Result_Summary, ButtonKind.Secondary, ButtonSize.Main) { Press = () => watched.Services.Events.Destinations.OpenSummary(watched.Event) };
         _next = new Button(Texts.Button_ToTheEvents, ButtonKind.Primary, ButtonSize.Main) { Press = GoOn };
@@ -82,7 +83,6 @@ internal sealed class ResultPage : Page
         if (splash is null)
             return;
         Children.Add(splash);
-        Counted = 0;
         splash.Opened += Count;
         splash.Play();
     }
@@ -98,7 +98,14 @@ internal sealed class ResultPage : Page
             field = value;
             Write();
         }
-    } = 1;
+    }
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        if (_splash is null)
+            Count();
+    }
 
     /// <summary>
     /// Counts down to the expected time of the official result. It may take longer, because a game lasts longer or the league is slow.

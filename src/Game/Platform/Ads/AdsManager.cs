@@ -114,7 +114,7 @@ internal sealed partial class AdsManager(
 
     private void OnAdsConfigReady(EOnlineConfigFlag flag, IReadOnlyList<SpaceEntity<JsonElement>> entities)
     {
-        if (flag == EOnlineConfigFlag.AdsConfig)
+        if (flag == EOnlineConfigFlag.AdsConfig && entities.Count > 0)
             Config = basics.Config.Get<AdsConfig>(flag);
     }
 

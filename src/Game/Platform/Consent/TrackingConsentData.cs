@@ -6,6 +6,9 @@ namespace Zarn.Platform.Consent;
 /// <param name="Defaults">The switches that are on at first.</param>
 public sealed record TrackingConsentData(bool IsChild, string Region, TrackingConsentResult Defaults)
 {
+    /// <summary>Whether the law of Europe holds for the player.</summary>
+    public bool IsRegionEurope { get; init; }
+
     /// <summary>Ends with the player's answer.</summary>
     public TaskCompletionSource<TrackingConsentResult> FlowTask { get; } = new();
 

@@ -94,7 +94,8 @@ public sealed class UserAgreementManager(
     }
 
     /// <summary>The data for the screen with the privacy module's questions.</summary>
-    public TrackingConsentData GetTrackingConsentData() => new(IsChild: !privacy.Features.CanUserChangeConsent, privacy.UserRegion, GetDefaultTrackingConsentResult());
+    public TrackingConsentData GetTrackingConsentData() =>
+        new(IsChild: !privacy.Features.CanUserChangeConsent, privacy.UserRegion, GetDefaultTrackingConsentResult()) { IsRegionEurope = IsRegionEurope };
 
     /// <summary>The player's answers to the privacy module.</summary>
     public TrackingConsentResult GetTrackingConsentResult() => new(

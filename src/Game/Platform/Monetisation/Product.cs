@@ -38,6 +38,12 @@ internal sealed record Product
 
     public GoogleProduct Google { get; init; } = new();
 
+    /// <summary>What other platforms tell of a product; empty on this one.</summary>
+    public AppleProduct Apple { get; init; } = new();
+
+    /// <inheritdoc cref="Apple"/>
+    public AmazonProduct Amazon { get; init; } = new();
+
     /// <summary>The catalogue's data; empty when it doesn't know the product.</summary>
     public DynamicStoreProduct DynamicStore { get; init; } = new();
 }
@@ -82,6 +88,27 @@ internal sealed record GoogleProduct
     public int IntroRecurrenceMode { get; init; }
 
     public double PriceDecimal { get; init; }
+}
+
+/// <summary>What Apple's store adds to a product.</summary>
+internal sealed record AppleProduct
+{
+    /// <summary>Of the subscriptions of one group a player can have only one.</summary>
+    public string SubscriptionGroup { get; init; } = "";
+
+    /// <summary>How many of the <see cref="SubscriptionPeriod"/> a payment lasts.</summary>
+    public int SubscriptionPeriodNumber { get; init; }
+
+    /// <summary>The unit, such as a month.</summary>
+    public string SubscriptionPeriod { get; init; } = "";
+}
+
+/// <summary>What Amazon's store adds to a product.</summary>
+internal sealed record AmazonProduct
+{
+    public string Type { get; init; } = "";
+
+    public string IconUrl { get; init; } = "";
 }
 
 /// <summary>A product in the publisher's catalogue, the dynamic store.</summary>

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Zarn.EventScreens;
 using Zarn.SportsData;
 using Zarn.SportsData.Leaderboards;
@@ -24,6 +25,13 @@ internal sealed class LeaderboardEntry : Element
         (_managers, _getPoints) = (managers, getPoints);
         _row = new PlaceRow(hasPodium: true) { Place = Place.Fill(), LeadsOn = true, Press = () => pressed(_shown!) };
         Children = [_row];
+    }
+
+    /// <summary>Tells in the debugger whom the row shows.</summary>
+    public override string ToString()
+    {
+        LeaderBoardScore? manager = _row.Active ? _shown : null;
+        return string.Create(CultureInfo.InvariantCulture, $"{Name} - {manager?.PlayerName ?? "NULL"} - {manager?.Score ?? 0} - {manager?.Position ?? 0}");
     }
 
     /// <summary>Shows a manager; null for an empty row while it is loading.</summary>

@@ -2,6 +2,7 @@ using Material.Icons;
 using Zarn.Events;
 using Zarn.EventScreens;
 using Zarn.EventScreens.Details;
+using Zarn.EventScreens.Panels;
 using Zarn.EventScreens.Summary;
 using Zarn.GameCenter;
 using Zarn.GameCenter.Points;
@@ -16,7 +17,7 @@ namespace Zarn.Results.Summary;
 public sealed class EventSummary : Page, IReturnedTo
 {
     private const string AnalyticsName = "Event Summary";
-    private const float AboveTotal = 56, AboveParts = 56, AboveBar = 68, BelowParts = 12, BelowBar = 68, ArrowSize = 48;
+    private const float AboveTotal = 56, AboveParts = 56, AboveBar = 68, BelowParts = 12, BelowBar = 68, ArrowSize = 48, PictureHeight = 152;
 
     private readonly WatchedEvent _watched;
     private readonly BigNumber _total = new(EventTexts.Unknown);
@@ -45,6 +46,9 @@ public sealed class EventSummary : Page, IReturnedTo
             Place = Place.FillCentre(Stage.UsualCanvas.X, ScreenBar.BarHeight + EventScore.BandHeight),
             Children = [MakeHead(), _partsPlace],
         };
+        // With several games it stands in place of the score.
+        if (zarnEvent.IsSpecialEvent && !zarnEvent.IsMultiGameEvent())
+            content.Children.Insert(0, new SpecialEventVisual(zarnEvent) { Place = Place.Top(height: PictureHeight) });
         if (_bar.Active)
             content.Children.Add(new Column { Padding = new Insets(ListRow.SideMargin, AboveBar, ListRow.SideMargin, BelowBar), Children = [_bar] });
         content.Children.Add(new Element { Grow = 1, Children = [_athletes] });

@@ -32,7 +32,9 @@ internal sealed class CardDetailCrafting : Element
 
     public CardDetailCrafting(CardValue card, CardServices services, ZarnEvent? zarnEvent, bool canRecycle, bool canLevelUp)
     {
-        (_card, _services, _event, _canRecycle, _canLevelUp) = (card, services, zarnEvent ?? FindEventOf(card, services), canRecycle, canLevelUp);
+        (_services, _canRecycle, _canLevelUp) = (services, canRecycle, canLevelUp);
+        Guid lineup = FindLineupOf(card, zarnEvent?.Id ?? Guid.Empty, services.Store);
+        (_card, _event) = lineup == Guid.Empty ? (card, zarnEvent) : (card with { IsLocked = true }, services.Events.GetEventFromId(lineup) ?? zarnEvent);
         _status = new AthleteStatus(card, services.Content) { Place = Place.TopCentre(StatusTop) };
         _face = new Card { Place = Place.TopCentre(CardTop, CardWidth) };
         _recycle = new Button(Texts.Recycle_Title, size: ButtonSize.Main, icon: MaterialIconKind.Recycle) { Least = default, Grow = RecycleWidth, Press = Recycle };
@@ -74,13 +76,19 @@ internal sealed class CardDetailCrafting : Element
 
     private bool IsFreeAgent => _card.CardType == CardRarity.FreeAgent;
 
-    /// <summary>The event in which the card plays, to show its salary there; null when it isn't in a line-up.</summary>
-    private static ZarnEvent? FindEventOf(CardValue card, CardServices services)
+    /// <summary>
+    /// The event whose line-up holds the card; empty if the card is free. The store is asked, because a card of a line-up is made from the catalogue
+    /// and doesn't know that it plays.
+    /// </summary>
+    /// <param name="card">The card.</param>
+    /// <param name="opened">The event from which the card was opened; empty for none.</param>
+    /// <param name="store">The player's store.</param>
+    private static Guid FindLineupOf(CardValue card, Guid opened, ISecondaryStoreManager store)
     {
-        if (!card.IsLocked)
-            return null;
-        Guid id = services.Store.LockedCards.Value.FirstOrDefault(lineup => lineup.Value.Contains(card)).Key;
-        return services.Events.GetEventFromId(id);
+        Guid[] lineups = [.. store.LockedCards.Value.Where(lineup => lineup.Value.Any(held => held.Id == card.Id)).Select(static lineup => lineup.Key)];
+        if (lineups.Contains(opened))
+            return opened;
+        return !card.IsLocked && store.CardsInInventory.Value.ContainsKey(card.Id) ? Guid.Empty : lineups.FirstOrDefault();
     }
 
     /// <summary>The text that says why the card can't be changed here.</summary>

@@ -42,6 +42,8 @@ internal sealed class CardLevelUpConfirmation : GenericModalPopup
         // Closes also when the answer is still to come, so that the player can't pay twice.
         if (done.IsSuccess || done.End is not null)
             Close();
+        if (done.End is { } end)
+            done = await end;
         if (!done.IsSuccess)
             return;
         this.PlaySfx(Sfx.Spend);

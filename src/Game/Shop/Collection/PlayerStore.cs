@@ -7,6 +7,7 @@ using Zarn.Store.Cards;
 using Zarn.Store.Offers;
 using Zarn.UI.Cards;
 using Zarn.UI.Overlays;
+using Zarn.UI.Tabs;
 
 namespace Zarn.Shop.Collection;
 
@@ -26,6 +27,7 @@ internal sealed class PlayerStore : Element
     private readonly Offered _lesson, _lessonAlone;
     private readonly Element _nothing = new() { Place = Place.Fill() };
     private object? _held;
+    private Sheet? _choices;
 
     public PlayerStore(CardServices services)
     {
@@ -83,6 +85,14 @@ internal sealed class PlayerStore : Element
     /// <summary>Groups the cards.</summary>
     internal void Group(GroupBy by) => Change(() => _cards.GroupBy = by);
 
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        // A page over the tab changes nothing, but who comes back from another tab begins at the top.
+        if (FindAbove<PanelStrip>() is { } tabs && tabs.CurrentPanel != this)
+            _rows.SnapToTop();
+    }
+
     private Offered OfferLesson(Func<bool> hasPlace, float above) => new(() => IsLessonOffered && hasPlace() ? _services.FindLesson() : null)
     {
         Padding = new Insets(ListRow.SideMargin, above, ListRow.SideMargin, 0),
@@ -97,6 +107,12 @@ internal sealed class PlayerStore : Element
             return;
         _held = held;
         _cards.Take(store.CardsInInventory.Value.Values.Concat(store.LockedCards.Value.Values.SelectMany(static cards => cards)));
+        if (_cards.IsEmpty)
+        {
+            // Without cards there is nothing to search or to sort.
+            EndSearch();
+            _choices?.Close();
+        }
         Show();
         _rows.Change(_cards.Shown.Count);
     }
@@ -122,10 +138,10 @@ internal sealed class PlayerStore : Element
 
     private void Show()
     {
-        // Without any cards the filter is cleared, so that the next new card is visible.
-        if (_cards is { IsEmpty: true, Rarity: not CardRarity.Undefined })
-            _rarities.SetFiltersMenuOpen(false);
         bool isSearching = _cards.SearchText is not null;
+        // While it is out of sight it is cleared, so that all cards are there afterwards.
+        if (_cards.Rarity != CardRarity.Undefined && (isSearching || _cards.Counter.NbAllCards == 0))
+            _rarities.SetFiltersMenuOpen(false);
         _top.Active = !isSearching && _services.Store.InventoryReceived;
         _bar.HasCards = !_cards.IsEmpty;
         _rarities.SetCardCount(_cards.Counter);
@@ -166,7 +182,11 @@ internal sealed class PlayerStore : Element
     }
 
     /// <summary>Opens the sheet for grouping and order.</summary>
-    internal void OpenFilter() => SearchAndFilterPanel.For(_cards, Refresh).Open(this);
+    internal void OpenFilter()
+    {
+        _choices = SearchAndFilterPanel.For(_cards, Refresh);
+        _choices.Open(this);
+    }
 
     /// <summary>Opens the page for recycling.</summary>
     internal void Recycle() => Background.Observe(Pages.Open(new CardRecyclageMenu(_services, _cards)));

@@ -17,9 +17,14 @@ internal sealed class PriceButtons : Column
         (_shop, _item) = (shop, item);
         Follow(shop.Store.PlayerCurrencies, Show);
         Follow(shop.Store.OnTheirWay, _ => Show(shop.Store.PlayerCurrencies.Value));
+        Follow(shop.Store.Offers, _ =>
+        {
+            if (item.IsOutdated(shop.Store))
+                Guard.Raise(Ended);
+        });
     }
 
-    /// <summary>Raised when the player has bought it, or it is no longer sold.</summary>
+    /// <summary>Raised when the player has bought it, or it is no longer sold, or not for this price.</summary>
     public event Action? Ended;
 
     private void Show(PlayerCurrencies purse)
@@ -89,6 +94,6 @@ internal sealed class PriceButtons : Column
             _ => default,
         };
 
-        int GetMissing(CurrencyType currency) => (_item.GetOffer(currency)?.GetCost(currency) ?? 0) - purse[currency];
+        int GetMissing(CurrencyType currency) => _item.GetCost(currency) - purse[currency];
     }
 }

@@ -11,7 +11,6 @@ internal sealed class BundlesPanel : ShopPanelBase
     private const float HeaderHeight = 64, BetweenGames = 24;
 
     private readonly EmptyState _nothing;
-    private Guid _open;
 
     public BundlesPanel(ShopServices shop, ILive<ShopStock> stock) : base(shop, stock)
     {
@@ -28,7 +27,14 @@ internal sealed class BundlesPanel : ShopPanelBase
         _nothing.Active = !View.Active && IsAllKnown;
         if (!View.Active)
             return;
-        FoldingRows games = new() { Padding = new Insets(ListRow.SideMargin, 0), Gap = BetweenGames, Children = [.. stock.Games.Select(game => MakeGame(game, canClose: stock.Games.Count > 1))] };
+        FoldingRows games = new() { Padding = new Insets(ListRow.SideMargin, 0), Gap = BetweenGames };
+        foreach (GameBundle game in stock.Games)
+        {
+            FoldingPanel panel = MakeGame(game, canClose: stock.Games.Count > 1);
+            games.Children.Add(panel);
+            // Not before it is in the list, which folds it up when another game is unfolded.
+            panel.Opened = IsUnfolded(game.Id);
+        }
         Zones.Children.Add(new Column { Children = [MakeHeader(stock), games] });
         if (MakePurse(Choose(stock)) is { } purse)
         {
@@ -56,13 +62,13 @@ internal sealed class BundlesPanel : ShopPanelBase
     private FoldingPanel MakeGame(GameBundle game, bool canClose)
     {
         FoldingPanel panel = null!;
-        panel = new FoldingPanel(MakeBand(game), () => new GameContents(Shop, game, canClose ? () => panel.Opened = false : null)) { Opened = game.Id == _open };
-        panel.Toggled += isOpen => _open = isOpen ? game.Id : _open == game.Id ? Guid.Empty : _open;
+        panel = new FoldingPanel(MakeBand(game), () => new GameContents(Shop, game, canClose ? () => panel.Opened = false : null));
+        panel.Toggled += isOpen => Remember(game.Id, panel, isOpen);
         return panel;
     }
 
     private static Element MakeBand(GameBundle game) =>
         game.Teams is [var home, var away] && TeamsDatas.GetTeamDataById(home) is { } homeTeam && TeamsDatas.GetTeamDataById(away) is { } awayTeam
             ? new GameBand(homeTeam.Look, awayTeam.Look)
-            : new ListRow(TextData.Literal(game.Name)) { Height = ListRow.UsualHeight };
+            : new ListRow(TextData.Literal(game.Name)) { Height = ListRow.UsualHeight, Right = [ShopPrices.MakeLowest(game.Items)] };
 }

@@ -6,7 +6,7 @@ using Zarn.UI.Tabs;
 
 namespace Zarn.Shop.Panels;
 
-/// <summary>The page with packs of the league, of a team and of a position. The player chooses the team and the position.</summary>
+/// <summary>The page with packs of the league, of a team and of a position, and those for money. The player chooses the team and the position.</summary>
 internal sealed class CardsPanel(ShopServices shop, ILive<ShopStock> stock) : ShopPanelBase(shop, stock)
 {
     private const float TeamChip = 96, TeamBadge = 72;
@@ -26,7 +26,7 @@ internal sealed class CardsPanel(ShopServices shop, ILive<ShopStock> stock) : Sh
     }
 
     protected override IEnumerable<ShopOffers> Choose(ShopStock stock) =>
-        stock.LeaguePacks.Concat(stock.TeamPacks.SelectMany(static packs => packs)).Concat(stock.PositionPacks.SelectMany(static packs => packs));
+        stock.LeaguePacks.Concat(stock.TeamPacks.SelectMany(static packs => packs)).Concat(stock.PositionPacks.SelectMany(static packs => packs)).Concat(stock.PaidPacks);
 
     protected override void Show(ShopStock stock)
     {
@@ -49,5 +49,11 @@ internal sealed class CardsPanel(ShopServices shop, ILive<ShopStock> stock) : Sh
             Zones.Children.Add(_positions = new ChosenPacks<CardPosition>(Texts.PositionPacks, positions, chips, chips, position => PackTiles.Make(Shop, stock.PositionPacks[position])));
             _positions.Choose(_position);
         }
+        if (stock.PaidPacks.Count == 0)
+            return;
+        Column paid = MakeZone(Texts.Shop_PaidPacks, PackTiles.Make(Shop, stock.PaidPacks));
+        if (MakePurse(stock.PaidPacks) is { } purse)
+            paid.Children.Insert(1, purse);
+        Zones.Children.Add(paid);
     }
 }

@@ -37,21 +37,19 @@ internal sealed class FeaturedPanel : ShopPanelBase
         if (MakeAds() is { } ads)
             first.Children.Add(ads);
 
-        foreach (IGrouping<(bool IsLimited, bool IsDaily), GameBundle> banners in stock.Banners.GroupBy(static banner => (banner.IsLimited, banner.IsDaily)))
+        foreach (IGrouping<(bool IsDaily, DateTime? End), GameBundle> banners in stock.Banners.GroupBy(GetEnd))
         {
             Column list = AddZone();
-            if (banners.Key is not (false, false))
+            if (banners.Key.End is { } end)
             {
-                DateTime end = banners.Min(static banner => banner.Ends);
                 TextData beforeCountdown = banners.Key.IsDaily ? Texts.Daily_Reset_Time : Texts.Limited_Offer_Reset_Time;
                 list.Children.Add(new KickoffTitle(Shop.Kickoffs, end, beforeCountdown) { Padding = new Insets(0, 0, 0, BelowTitle - Distance) });
             }
             foreach (GameBundle banner in banners)
-                list.Children.Add(new GameBanner(Shop, banner));
+                list.Children.Add(MakeBanner(banner));
         }
 
-        // The starter pack and the bundles are added to the zone of the last banners.
-        Column bundles = Zones.Children.Count > 1 ? (Column)Zones.Children[^1] : AddZone();
+        Column bundles = AddZone();
         if (Shop.FirstRewards.GetIntroductionPackFTUEOffer() is { } starter)
             AddOnce(bundles, MakeStarter(new ShopOffers(starter)), () => Shop.FirstRewards.IsIntroductionPackFTUEOfferApplicable);
         else if (!_isStarterMissed)
@@ -92,6 +90,17 @@ internal sealed class FeaturedPanel : ShopPanelBase
             zone.Active = zone.Children.Any(static panel => panel.Active);
         Element? first = Zones.Children.FirstOrDefault(static zone => zone.Active)?.Children.First(static panel => panel.Active);
         Zones.Padding = Zones.Padding with { Top = first is SectionHeader ? AboveTitle : Distance };
+    }
+
+    /// <summary>Whether a banner is for a day, and when it ends; null if that isn't worth a title.</summary>
+    private static (bool IsDaily, DateTime? End) GetEnd(GameBundle banner) => (banner.IsDaily, banner.IsDaily || banner.IsLimited ? banner.Ends : null);
+
+    private GameBanner MakeBanner(GameBundle game)
+    {
+        GameBanner banner = new(Shop, game);
+        banner.Toggled += isOpen => Remember(game.Id, banner, isOpen);
+        banner.IsOpen = IsUnfolded(game.Id);
+        return banner;
     }
 
     private Row? MakeAds()

@@ -50,11 +50,14 @@ internal sealed class GameBanner : Element
         Children = [_open, _closed, _stage];
     }
 
+    /// <summary>Raised with the new state at every change.</summary>
+    public event Action<bool>? Toggled;
+
     /// <summary>Whether it is open, so that each pack can be pressed.</summary>
     public bool IsOpen
     {
         get;
-        private set
+        set
         {
             if (field == value)
                 return;
@@ -62,11 +65,18 @@ internal sealed class GameBanner : Element
             _open.Active = _closed.Active = true;
             _open.BlocksInput = value;
             _motion?.Kill();
-            _motion = this.Animate(() => Openness, openness => Openness = openness, value ? 1 : 0, Motions.Panel).Then(() => (_open.Active, _closed.Active) = (value, !value));
+            if (ActiveInTree)
+                _motion = this.Animate(() => Openness, openness => Openness = openness, value ? 1 : 0, Motions.Panel).Then(Rest);
+            else
+                Rest();
+            Guard.Raise(Toggled, value);
         }
     }
 
     private float Openness { get; set { field = value; InvalidateLayout(); } }
+
+    /// <summary>Ends the animation, or replaces it while nobody sees it.</summary>
+    private void Rest() => (Openness, _open.Active, _closed.Active) = (IsOpen ? 1 : 0, IsOpen, !IsOpen);
 
     protected override Vector2 MeasureContent(float width) => new(width, float.Lerp(BandHeight + FootHeight, OpenHeight, Openness));
 

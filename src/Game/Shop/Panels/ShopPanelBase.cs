@@ -9,6 +9,7 @@ internal abstract class ShopPanelBase : Element
     private const float Foot = 56, BetweenZones = 56, BelowTitle = 32;
 
     private readonly Lamps _waiting = Lamps.InRow();
+    private readonly Dictionary<Guid, Element> _unfolded = [];
     private ShopOffers[]? _shown;
     private Func<Element?>? _findWanted;
 
@@ -39,6 +40,18 @@ internal abstract class ShopPanelBase : Element
     /// <summary>Builds the zones. They are empty before this call.</summary>
     protected abstract void Show(ShopStock stock);
 
+    /// <summary>Whether the player has unfolded a game. Then it has to be unfolded when the zones are rebuilt.</summary>
+    protected bool IsUnfolded(Guid game) => _unfolded.ContainsKey(game);
+
+    /// <summary>Remembers that the player has unfolded a game, or folded it up.</summary>
+    protected void Remember(Guid game, Element panel, bool isUnfolded)
+    {
+        if (isUnfolded)
+            _unfolded[game] = panel;
+        else
+            _unfolded.Remove(game);
+    }
+
     /// <summary>Scrolls to a zone as soon as it exists: the page may still be opening, or waiting for its offers.</summary>
     protected void ScrollTo(Func<Element?> zone)
     {
@@ -59,7 +72,7 @@ internal abstract class ShopPanelBase : Element
     protected PlayMoney? MakePurse(IEnumerable<ShopOffers> items) =>
         Shop.FetchPlayMoney is { } fetch && items.Any(static item => item.Product is not null) ? new PlayMoney(Shop, fetch) : null;
 
-    /// <summary>Rebuilds the zones only if the offers have changed, so that the page keeps its state.</summary>
+    /// <summary>Rebuilds the zones only if the offers have changed. What the player has unfolded stays where it is on the screen.</summary>
     private void ShowOnce(ShopStock stock)
     {
         ShopOffers[] items = [.. Choose(stock)];
@@ -67,8 +80,16 @@ internal abstract class ShopPanelBase : Element
         if (_shown is not null && items.SequenceEqual(_shown) && isWaiting == _waiting.Active)
             return;
         (_shown, _waiting.Active) = (items, isWaiting);
+        Dictionary<Guid, float> tops = _unfolded.ToDictionary(static game => game.Key, game => game.Value.AreaIn(View).Top);
         Zones.Children = null;
         Show(stock);
+        foreach ((Guid game, Element panel) in _unfolded)
+        {
+            if (!panel.Exists)
+                _unfolded.Remove(game);
+            else if (tops.TryGetValue(game, out float top))
+                View.Hold(panel, top);
+        }
         ScrollToWanted();
     }
 

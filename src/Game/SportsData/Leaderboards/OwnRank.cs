@@ -24,9 +24,9 @@ internal sealed class OwnRank(Guid eventId, ILeaderboardManager rankings) : Live
 
     public override ProfileLeaderBoardScore? Value => _own;
 
-    /// <summary>The place as text, such as "312th"; empty for places far from the top.</summary>
-    public static TextData TextOf(ProfileLeaderBoardScore? own) =>
-        own?.Position is > 0 and <= LastShown and var rank ? NumberLocalizationHelper.FormatPosition(rank) : TextData.Empty;
+    /// <summary>The place as text, such as "312th"; empty for places far from the top, unless all are shown.</summary>
+    public static TextData TextOf(ProfileLeaderBoardScore? own, bool showsAll = false) =>
+        own?.Position is > 0 and var rank && (showsAll || rank <= LastShown) ? NumberLocalizationHelper.FormatPosition(rank) : TextData.Empty;
 
     protected override void Begin()
     {

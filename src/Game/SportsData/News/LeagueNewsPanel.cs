@@ -45,6 +45,13 @@ public sealed class LeagueNewsPanel : Element
         });
     }
 
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        // At the next visit the list is filled again, with new advertisements in place of those that were closed.
+        _shown = [];
+    }
+
     private bool Show(PlayerNewsList list)
     {
         PlayerNews[] news = [.. list.News.Take(MostNews)];

@@ -84,7 +84,8 @@ public static partial class PlaySentences
         if (PlayByPlayUtils.IsSack(play))
             return new(Texts.PlayByPlay_QBSackACT, Words.FumbleDescription(-PlayByPlayUtils.GetPassingSackYards(play), team));
         return PlayByPlayUtils.IsKickOff(play)
-            ? new(Texts.PlaybyPlay_KickoffACT, Texts.PlayByPlay_FumbleKickoffReturned(team))
+            ? new(Texts.PlaybyPlay_KickoffACT, Texts.PlayByPlay_FumbleKickoffReturned(
+                PlayByPlayUtils.GetKickoffYards(play), PlayByPlayUtils.GetKickoffTotalReturnYards(play), team))
             : new(Texts.PlayByPlay_FumbleACT, Texts.PlayByPlay_FumbleBallRecovery(team));
     }
 

@@ -39,6 +39,9 @@ internal sealed class PrimaryStoreManager(
     /// <summary>The orders whose end somebody tells the player.</summary>
     private readonly HashSet<string> _followed = [];
 
+    /// <summary>Whether it is known by now what can be bought. For tools: the shop wants <see cref="IsAvailable"/>.</summary>
+    public bool IsInitialized => _products.Count > 0 && PrimaryStoreMappingInitialized;
+
     public bool IsAvailable => _products.Count > 0 && _mappings.Count > 0 && billing.IsStoreAvailable;
 
     /// <summary>The products that can be delivered, each with its offer of this moment. For tools: the shop wants <see cref="GetProducts"/>.</summary>

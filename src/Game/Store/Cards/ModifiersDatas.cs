@@ -43,8 +43,8 @@ public static class ModifiersDatas
     public static IReadOnlyList<ModifierData> GetModifierDataForPosition(CardPosition cardPosition) =>
         [.. _modifiers.Values.Where(modifier => modifier.Positions.Contains(cardPosition))];
 
-    /// <summary>The name of the ability that a modifier multiplies.</summary>
-    public static string GetModifierName(ModifierValue modifier) => $"{modifier.Abilities[0].Name}";
+    /// <summary>The name of the ability that a modifier multiplies; empty without one.</summary>
+    public static string GetModifierName(ModifierValue modifier) => modifier.Abilities is [var ability, ..] ? $"{ability.Name}" : "";
 
     /// <summary>"+50%".</summary>
     public static TextData GetModifierMultiplyTxt(Ability ability) => Texts.Modifier_Bonus((int)Math.Round((ability.Value - 1) * 100));

@@ -11,7 +11,7 @@ public sealed record PlayerCurrencies
     public int AdrenalineQuantity { get; init; }
     public int CollectionCardSlotQuantity { get; init; }
 
-    /// <summary>The quantity of one currency.</summary>
+    /// <summary>The quantity of one currency; 0 for one that this version doesn't know.</summary>
     public int this[CurrencyType currency] => currency switch
     {
         CurrencyType.HardCurrency => HardQuantity,
@@ -19,7 +19,7 @@ public sealed record PlayerCurrencies
         CurrencyType.DustCurrency => DustQuantity,
         CurrencyType.AdrenalineCurrency => AdrenalineQuantity,
         CurrencyType.CollectionCardSlot => CollectionCardSlotQuantity,
-        _ => throw new ArgumentOutOfRangeException(nameof(currency)),
+        _ => 0,
     };
 
     /// <summary>A copy with another quantity of one currency.</summary>

@@ -29,7 +29,7 @@ public sealed class PackOpening : RewardPage
             return;
         }
         PackLook look = pack?.GetLook(_cards.Length) ?? PackLook.Classic(new LeagueBand(), _cards.Length);
-        TextData name = pack?.GetPackName() ?? Texts.Pack_NewCards(_cards.Length);
+        TextData name = look.Foil == Foil.Starter ? Texts.Starter_Pack : pack?.GetPackName() ?? Texts.Pack_NewCards(_cards.Length);
         Children = [new Unpacking(look, name, [.. _cards.Select(static card => card.GetFace())], ShowOverview) { IsOneOfMany = isNext || services.Rewards.HasAnotherPackReward }];
     }
 

@@ -22,12 +22,12 @@ public static class AvatarCatalog
     /// <summary>The owl, which every player has at first.</summary>
     public static string Usual { get; } = IdOf(Face, 1);
 
-    /// <summary>All avatars to choose from: the faces, then the things of each team's crowd.</summary>
+    /// <summary>All avatars to choose from: the faces, then the things of each team's crowd. Groups of which none is offered are left out.</summary>
     /// <param name="teamCodes">The teams, in their order.</param>
     /// <param name="getAvailability">Tells which avatars are offered; by default it is <see cref="GetAvailability"/>.</param>
     public static IReadOnlyList<AvatarCategory> GetCategories(IEnumerable<string> teamCodes, Func<string, AvatarAvailability>? getAvailability = null)
     {
-        return [Make(null, Face), .. teamCodes.Select(code => Make(code, code))];
+        return [.. teamCodes.Select(code => Make(code, code)).Prepend(Make(null, Face)).Where(static category => category.Avatars.Count > 0)];
 
         AvatarCategory Make(string? team, string code) =>
             new(team, [.. MakeIds(code).Where(id => (getAvailability ?? GetAvailability)(id) != AvatarAvailability.Disabled)]);

@@ -47,6 +47,8 @@ public sealed class AvatarPicker : Element
     /// <summary>Scrolls the strip to the group of an avatar, and shows this group.</summary>
     public void ScrollToCurrentAvatar(string? id)
     {
+        if (_categories.Count == 0)
+            return;
         int category = _categories.Index().FirstOrDefault(category => category.Item.Avatars.Contains(id)).Index;
         _teams.OnSwapToMenu(category);
         Stage.Current.LayOut();

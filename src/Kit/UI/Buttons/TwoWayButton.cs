@@ -42,8 +42,9 @@ public abstract class TwoWayButton : ButtonBase, IHasTip
     /// <summary>Switches it like a press would. Called by the row that it is in.</summary>
     internal void Turn()
     {
-        OnPressing();
         Click();
+        // Only now, because it may be the sounds that it has turned on.
+        this.PlaySfx(IsOn ? Sfx.ToggleOn : Sfx.ToggleOff);
     }
 
     /// <summary>How far the animation from off to on has come, from 0 to 1.</summary>

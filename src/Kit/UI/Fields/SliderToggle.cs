@@ -20,8 +20,12 @@ public sealed class SliderToggle : TwoWayButton
         OnToggle += Shine;
     }
 
-    /// <summary>Turns a setting.</summary>
-    public SliderToggle(Setting setting) : this(setting.IsOn) => OnToggle += isOn => setting.IsOn = isOn;
+    /// <summary>Turns a setting, and follows it.</summary>
+    public SliderToggle(Setting setting) : this(setting.IsOn)
+    {
+        OnToggle += isOn => setting.IsOn = isOn;
+        Follow(setting, isOn => IsOn = isOn);
+    }
 
     protected override Outline Outline => new(new Area(0, (Height - TrackHeight) / 2, Width, (Height + TrackHeight) / 2), TrackHeight / 2);
 

@@ -9,7 +9,7 @@ internal sealed class CoachDialPictures : IPictures
 {
     public IEnumerable<Picture> All =>
     [
-        new("coach-dials", Dials) { Size = new(1080, 320), AlsoLight = true, Then = static (_, dials) => dials.Find<CoachDial>()!.Shine() },
+        new("coach-dials", Dials) { Size = new(1080, 320), AlsoLight = true },
     ];
 
     private static Column Dials() => new()

@@ -35,7 +35,7 @@ public sealed class CoachDial : ButtonBase, IHasTip
 
     private const float RingRadius = 60.5f, RingWidth = 8, GapAngle = 9.5f, GlowSize = 1.5f * Side;
     private const float IconSize = 56, IconAt = -42, BonusAt = -20, TimeAt = 24, CountAt = 29, Margin = 16;
-    private const float Pause = 2;
+    private const float GlowStays = 2, UntilNextGlow = 1.5f;
 
     private static readonly TimeSpan _step = TimeSpan.FromMilliseconds(120);
     private static readonly Pace _coming = new(1, Eases.Linear), _going = new(0.5f, Eases.Linear);
@@ -81,25 +81,14 @@ public sealed class CoachDial : ButtonBase, IHasTip
         _upper.Color = Palette.Ink;
         if (standing.IsAsked != wasAsked)
             LightInTurn();
-        if (!standing.IsReady)
-            StopShining();
         if (IsRunning && !wasRunning && ActiveInTree)
             this.LightUp();
         OnStateChanged();
     }
 
-    /// <summary>Lights up once, to remind the player of the booster.</summary>
-    public void Shine()
-    {
-        if (!HasListeners || !InteractableInTree || _shining is { IsPlaying: true })
-            return;
-        _shining = _glow.FadeTo(0.5f, _coming).Then(() => _shining = _glow.FadeTo(0, _going).Delay(Pause));
-    }
-
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        StopShining();
         LightInTurn();
     }
 
@@ -107,12 +96,29 @@ public sealed class CoachDial : ButtonBase, IHasTip
     {
         _whistle.Color = CanHelp ? Palette.TextDiamond1 : Palette.TextDiamond5;
         _lower.Color = IsRunning ? Palette.Ink : _whistle.Color;
+        if (HasListeners && InteractableInTree)
+            Shine();
+        else
+            StopShining();
         base.OnStateChanged();
     }
 
     protected override Vector2 MeasureContent(float width) => new(Side);
 
     private static LocalizedText MakeText(TextStyle style, float y) => new(style) { Place = new Place(new(0, 0.5f), new(1, 0.5f), new(0.5f), new(0, y), new(-2 * Margin, Place.Auto)), Align = Align.Centre };
+
+    /// <summary>Lights up again and again, to remind the player of the booster.</summary>
+    private void Shine()
+    {
+        if (_shining is { IsPlaying: true })
+            return;
+        _shining = new TweenSequence().For(this)
+            .Append(_glow.FadeTo(0.5f, _coming))
+            .Interval(GlowStays)
+            .Append(_glow.FadeTo(0, _going))
+            .Interval(UntilNextGlow)
+            .Repeat();
+    }
 
     private void StopShining()
     {

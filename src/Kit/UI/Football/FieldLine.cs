@@ -32,6 +32,9 @@ public sealed record FieldLine(float From, float To)
     /// <summary>The icon at the end of the line; null for none.</summary>
     public MaterialIconKind? Icon { get; init; } = MaterialIconKind.Football;
 
+    /// <summary>The icon at the end of the line once the next play is there; null for none.</summary>
+    public MaterialIconKind? PastIcon { get; init; }
+
     /// <summary>The distance along the field.</summary>
     internal float Length => Math.Abs(To - From);
 }

@@ -41,8 +41,8 @@ public sealed class PlayField : Art
     /// <summary>How much of the last play is visible, from 0 to 1.</summary>
     private float Drawn { get; set => Redraw(ref field, value); } = 1;
 
-    /// <summary>Whether the badge of the team that has the ball now takes the ball's place.</summary>
-    private bool ShowsHolder { get; set => Redraw(ref field, value); }
+    /// <summary>The team that has the ball now, and where, while its badge takes the ball's place.</summary>
+    private (Kit Kit, float Point)? Holder { get; set => Redraw(ref field, value); }
 
     /// <summary>The goal line that the attack is close to, as shown. It changes only when the last play has ended on the screen.</summary>
     private float? RedZone { get; set => Redraw(ref field, value); }
@@ -59,7 +59,7 @@ public sealed class PlayField : Art
     {
         _now = now;
         _drawn?.Kill();
-        (Drawn, ShowsHolder) = (1, false);
+        (Drawn, Holder) = (1, null);
         if (isNewPlay && ActiveInTree && now.Last is [{ Stroke: not FieldStroke.Bar }, ..])
             _drawn = DrawLast(after, Tell);
         else
@@ -107,9 +107,12 @@ public sealed class PlayField : Art
             float width = _zoom * _rows[row].Width;
             for (int i = 0; i < play.Count; i++)
             {
+                SKPoint end = View.At(play[i].To, _rows[row].Depth);
                 Stroke(canvas, _ways[way + i], play[i].Stroke, color, width);
                 if (play[i].Stroke == FieldStroke.Arrow)
-                    DrawArrowHead(canvas, play[i], View.At(play[i].To, _rows[row].Depth), color, width);
+                    DrawArrowHead(canvas, play[i], end, color, width);
+                if (play[i].PastIcon is { } icon)
+                    canvas.Emblem(icon, end.X, end.Y, SizeOf(icon) * _rows[row].Width / _rows[1].Width, color);
             }
         }
         DrawLastPlay(canvas);
@@ -136,9 +139,9 @@ public sealed class PlayField : Art
             .Interval(after)
             .Append(this.Animate(() => Drawn, value => Drawn = value, 1, _drawing))
             .Call(after + _drawing.Seconds * FindEnd(_now.Last), told)
-            .Call(() => ShowsHolder = true)
+            .Call(() => Holder = _now.Holder)
             .Interval(holderStays)
-            .Call(() => ShowsHolder = false);
+            .Call(() => Holder = null);
     }
 
     /// <summary>
@@ -176,9 +179,11 @@ public sealed class PlayField : Art
                 DrawArrowHead(canvas, line, PointOn(line, share), line.Color, _zoom * _rows[0].Width, _zoom * BallRadius);
             bool isHead = share < 1 || i == _now.Last.Count - 1 || left <= 0;
             MaterialIconKind? icon = share < 1 ? MaterialIconKind.Football : line.Icon;
-            if (icon is { } shape && (isHead || shape != MaterialIconKind.Football))
+            if (icon is { } shape && (shape != MaterialIconKind.Football || (isHead && Holder is null)))
                 DrawBall(canvas, PointOn(line, share), shape);
         }
+        if (Holder is var (kit, point))
+            DrawHolder(canvas, kit, View.At(point, _rows[0].Depth));
     }
 
     /// <summary>Draws a line up to the ball. Clipping at the ball is enough, since a line never turns back.</summary>
@@ -212,16 +217,16 @@ public sealed class PlayField : Art
     {
         // A ball behind the posts would be half outside of the picture.
         at.X = Math.Clamp(at.X, _zoom * BallRadius, Width - _zoom * BallRadius);
-        if (ShowsHolder && _now.Holder is { } holder)
-        {
-            TeamBadge.Draw(canvas, holder.Kit, at.X, at.Y, _zoom * (BallRadius + 4));
-            return;
-        }
         canvas.DrawCircle(at, _zoom * BallRadius, Brush.Fill(Palette.Chalk));
-        // A failed play has a red cross, which is conspicuous though it is smaller.
-        bool isFailure = icon == MaterialIconKind.CloseThick;
-        canvas.Emblem(icon, at.X, at.Y, _zoom * (isFailure ? CrossSize : IconSize), isFailure ? Palette.NegativeFill.GetColor() : Palette.Ink);
+        canvas.Emblem(icon, at.X, at.Y, SizeOf(icon), IsFailure(icon) ? Palette.NegativeFill.GetColor() : Palette.Ink);
     }
+
+    private void DrawHolder(SKCanvas canvas, Kit kit, SKPoint at) => TeamBadge.Draw(canvas, kit, at.X, at.Y, _zoom * (BallRadius + 4));
+
+    /// <summary>Whether this is the cross of a failed play. It is conspicuous though it is smaller.</summary>
+    private static bool IsFailure(MaterialIconKind icon) => icon == MaterialIconKind.CloseThick;
+
+    private float SizeOf(MaterialIconKind icon) => _zoom * (IsFailure(icon) ? CrossSize : IconSize);
 
     private void DrawMark(SKCanvas canvas, float point, Color color) => canvas.DrawLine(View.At(point, 0), View.At(point, 1), Brush.Stroke(color, _zoom * MarkWidth));
 

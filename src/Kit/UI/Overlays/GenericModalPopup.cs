@@ -21,7 +21,7 @@ public class GenericModalPopup : Modal
     private readonly PopupPanel _panel = new();
     private readonly List<Choice> _others = [];
     private Choice? _confirm, _cancel;
-    private Button? _back;
+    private Button? _yes, _back;
     private TaskCompletionSource<bool>? _asked;
     private bool _closeAutomatically = true;
     private bool _hasCross;
@@ -44,6 +44,17 @@ public class GenericModalPopup : Modal
     /// Whether the keyboard focus begins at the cancel button, so that a hasty press changes nothing. If confirming can't be undone, it always does.
     /// </summary>
     public bool BeginsAtCancel { get; init; }
+
+    /// <summary>Whether it can be confirmed. If not, the confirm button is grey.</summary>
+    public bool CanConfirm
+    {
+        get;
+        set
+        {
+            field = value;
+            _yes?.Interactable = value;
+        }
+    } = true;
 
     /// <summary>Stands above the title.</summary>
     public Element Picture { init => _panel.Texts.Children.Insert(0, value); }
@@ -145,7 +156,7 @@ public class GenericModalPopup : Modal
     /// <summary>Called by the confirm button.</summary>
     public void OnConfirmButtonPressed()
     {
-        if (!IsOpen)
+        if (!IsOpen || !CanConfirm)
             return;
         IsAnswered = true;
         _asked?.TrySetResult(true);
@@ -208,7 +219,7 @@ public class GenericModalPopup : Modal
     {
         List<Button> buttons = [];
         if (_confirm is { } confirm)
-            buttons.Add(new Button(confirm.Label, confirm.Kind, icon: confirm.Icon) { Press = OnConfirmButtonPressed });
+            buttons.Add(_yes = new Button(confirm.Label, confirm.Kind, icon: confirm.Icon) { Press = OnConfirmButtonPressed, Interactable = CanConfirm });
         foreach (Choice other in _others)
             buttons.Add(new Button(other.Label) { Press = () => Choose(other) });
         ButtonKind back = _others.Count > 0 ? ButtonKind.Quiet : ButtonKind.Secondary;

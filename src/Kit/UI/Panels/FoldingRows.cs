@@ -30,11 +30,8 @@ public sealed class FoldingRows : Column
     /// <summary>Called when the height of a row has changed. Scrolls so that the pressed row stays in its place.</summary>
     internal void Hold()
     {
-        if (View is not { } view || _held is not { Exists: true } row)
-            return;
-        Stage.Current.LayOut();
-        Vector2 wanted = view.Offset + new Vector2(0, row.AreaIn(view).Top - _heldAt);
-        view.Shift(Vector2.Clamp(wanted, Vector2.Zero, view.Range) - view.Offset);
+        if (_held is { Exists: true } row)
+            View?.Hold(row, _heldAt);
     }
 
     /// <summary>Called when a row has unfolded. Scrolls to its end, or as far as its head stays visible.</summary>

@@ -17,6 +17,7 @@ public class EmptyState : Element
 
     private readonly Column _column;
     private readonly EmptyStadium _stadium;
+    private readonly LocalizedText _text;
     private LocalizedText? _detail;
 
     /// <summary>An icon, a text about the missing content, and a button that leads to where the player gets it.</summary>
@@ -25,12 +26,13 @@ public class EmptyState : Element
     private protected EmptyState(MaterialIconKind icon, ColorSetting color, TextData text, Button? way, bool isLit)
     {
         _stadium = new EmptyStadium { Light = isLit ? way : null, Active = false };
+        _text = new LocalizedText(text, TextStyle.Lead) { Align = Align.Centre, MaxLines = 2 };
         _column = new Column
         {
             Place = Place.Centre(),
             Gap = 40,
             Across = Align.Centre,
-            Children = [new Icon(icon, color, IconSize), new LocalizedText(text, TextStyle.Lead) { Align = Align.Centre, MaxLines = 2 }],
+            Children = [new Icon(icon, color, IconSize), _text],
         };
         if (way is not null)
             _column.Children.Add(way);
@@ -52,6 +54,9 @@ public class EmptyState : Element
         _column.Place = isWhole ? Place.TopCentre(IconFromTop - top) : Place.Centre();
         base.Arrange();
     }
+
+    /// <summary>The text about the missing content.</summary>
+    public TextData Text { set => _text.TextData = value; }
 
     /// <summary>A second sentence below the text.</summary>
     public TextData Detail

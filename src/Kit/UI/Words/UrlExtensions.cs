@@ -12,7 +12,13 @@ public static partial class UrlExtensions
     private const string WhiteSpace = " \t\r\n", EndsOfSentences = "!,.:;?";
 
     /// <summary>The text as markup in which web addresses are links. Everything else is shown as the player wrote it.</summary>
-    public static string Linkify(string text, out bool containsUrl)
+    public static string Linkify(string text, out bool containsUrl) => ReplaceUrls(text, LinkifyUrl, out containsUrl);
+
+    /// <summary>The same with another replacement for each address than a link.</summary>
+    /// <param name="text">What the player wrote.</param>
+    /// <param name="evaluator">Returns markup for an address, in which it must escape what is to be read.</param>
+    /// <param name="containsUrl">Whether there is an address.</param>
+    public static string ReplaceUrls(string text, Func<string, string> evaluator, out bool containsUrl)
     {
         containsUrl = false;
         StringBuilder markup = new();
@@ -24,7 +30,7 @@ public static partial class UrlExtensions
             string url = text[scheme.Index..end];
             if (url.Length > scheme.Length)
             {
-                markup.Append(LinkifyUrl(url));
+                markup.Append(evaluator(url));
                 containsUrl = true;
             }
             else

@@ -24,6 +24,13 @@ public sealed record FenwoldReference(string ReferenceType, string ReferentialId
             throw new FormatException($"{reference} is not a Fenwold reference");
         if (referenceType is not null && uri.Scheme != referenceType)
             throw new FormatException($"{uri} is not a Fenwold reference of type {referenceType}");
+        return Parse(uri);
+    }
+
+    /// <summary>Parses the address of a reference, whatever its host.</summary>
+    /// <exception cref="FormatException">It lacks the table or the id.</exception>
+    public static FenwoldReference Parse(Uri uri)
+    {
         System.Collections.Specialized.NameValueCollection query = HttpUtility.ParseQueryString(uri.Query);
         return Read("refId") is { } table && Read("dataId") is { } data
             ? new FenwoldReference(uri.Scheme, table, data, Read("subDataId"), Read("version"))
@@ -32,7 +39,7 @@ public sealed record FenwoldReference(string ReferenceType, string ReferentialId
         string? Read(string key) => query[key] is { } value && !string.IsNullOrWhiteSpace(value) ? value : null;
     }
 
-    /// <summary>Whether a text is a reference. Only <see cref="Parse"/> checks that it is complete.</summary>
+    /// <summary>Whether a text is a reference. Only <see cref="Parse(string, string?)"/> checks that it is complete.</summary>
     public static bool TryGetReference(string? reference, [NotNullWhen(true)] out Uri? uriReference) =>
         Uri.TryCreate(reference, UriKind.Absolute, out uriReference) && IsFenwoldReference(uriReference);
 
@@ -41,7 +48,7 @@ public sealed record FenwoldReference(string ReferenceType, string ReferentialId
     /// <summary>The kind of target, such as "x-item"; null when it isn't a reference.</summary>
     public static string? GetFenwoldReferenceType(Uri? uriReference) => IsFenwoldReference(uriReference) ? uriReference.Scheme : null;
 
-    /// <summary>The same as <see cref="Parse"/>, but null when the text is empty or wrong.</summary>
+    /// <summary>The same as <see cref="Parse(string, string?)"/>, but null when the text is empty or wrong.</summary>
     public static FenwoldReference? Read(string reference, string referenceType)
     {
         if (string.IsNullOrWhiteSpace(reference))
@@ -58,20 +65,28 @@ public sealed record FenwoldReference(string ReferenceType, string ReferentialId
     }
 
     public override string ToString() =>
-        $"{ReferenceType}://{Host}?refId={Escape(ReferentialId)}&dataId={Escape(DataId)}{(SubDataId is null ? "" : $"&subDataId={Escape(SubDataId)}")}{(Version is null ? "" : $"&version={Escape(Version)}")}";
+        $"{ReferenceType}://{Host}?refId={Escape(ReferentialId)}&dataId={Escape(DataId)}{Optional("subDataId", SubDataId)}{Optional("version", Version)}";
+
+    private static string Optional(string key, string? value) => string.IsNullOrWhiteSpace(value) ? "" : $"&{key}={Escape(value)}";
 
     /// <summary>Escapes characters that would end the value, such as "&amp;".</summary>
     private static string Escape(string value) => Uri.EscapeDataString(value);
 }
 
-/// <summary>Reads and writes references as text.</summary>
-public sealed class FenwoldReferenceConverter : JsonConverter<FenwoldReference>
+/// <summary>Reads references from text. They are never written.</summary>
+public sealed class FenwoldReferenceConverter : FenwoldReferenceConverter<FenwoldReference>
 {
-    public override FenwoldReference Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options)
+    protected override FenwoldReference GetResult(FenwoldReference reference) => reference;
+}
+
+/// <summary>Reads what references lead to, for members that hold the target itself.</summary>
+public abstract class FenwoldReferenceConverter<TResult> : JsonConverter<TResult>
+{
+    public override TResult? Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options)
     {
         try
         {
-            return FenwoldReference.Parse(reader.GetString()!);
+            return reader.GetString() is { } text ? GetResult(FenwoldReference.Parse(text)) : default;
         }
         catch (Exception odd) when (odd is FormatException or InvalidOperationException)
         {
@@ -79,5 +94,8 @@ public sealed class FenwoldReferenceConverter : JsonConverter<FenwoldReference>
         }
     }
 
-    public override void Write(Utf8JsonWriter writer, FenwoldReference value, JsonSerializerOptions options) => throw new NotSupportedException("Cannot serialize with this converter");
+    public override void Write(Utf8JsonWriter writer, TResult value, JsonSerializerOptions options) => throw new NotSupportedException("Cannot serialize with this converter");
+
+    /// <summary>Finds the target of a reference.</summary>
+    protected abstract TResult GetResult(FenwoldReference reference);
 }

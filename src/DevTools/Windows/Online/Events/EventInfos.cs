@@ -11,7 +11,7 @@ internal static class EventInfos
     {
         if (!Gui.Header("Events Infos"))
             return;
-        Gui.Text($"Type: {zarnEvent.Type}");
+        Gui.Text($"Type: {zarnEvent.TypeStr}");
         Gui.Text($"Mode: {zarnEvent.Mode}");
         Gui.Text($"Rarity: {zarnEvent.Rarity}");
         Gui.Text("Dates:");

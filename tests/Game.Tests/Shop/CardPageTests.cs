@@ -1,0 +1,60 @@
+using Zarn.Events;
+using Zarn.EventScreens;
+using Zarn.Shop.Cards;
+using Zarn.Shop.Collection;
+using Zarn.SportsData;
+using Zarn.SportsData.Athletes;
+using Zarn.SportsData.Schedules;
+using Zarn.Store;
+using Zarn.Store.Cards;
+
+namespace Zarn.Game.Tests.Shop;
+
+/// <summary>What the page of a card says about it and its athlete.</summary>
+public sealed class CardPageTests : IDisposable
+{
+    private readonly UI.Player _player = new();
+    private readonly CollectionExample _owner = new();
+
+    public void Dispose() => _player.Dispose();
+
+    /// <summary>An event's line-up has its cards from the catalogue, which knows nothing of line-ups.</summary>
+    [Fact]
+    public void A_card_that_plays_says_so_wherever_it_is_opened()
+    {
+        CardValue playing = CollectionExample.Cards[1], free = CollectionExample.Thorne;
+        ZarnEvent other = new EventWeekend().Add("Monday Night", 30, EventStatus.Upcoming, (TeamId.KC, TeamId.SF))[0];
+        Assert.True(IsLocked(playing, _owner.Event));
+        Assert.True(IsLocked(playing with { IsLocked = true }, other));
+        Assert.False(IsLocked(free, _owner.Event));
+
+        // The player has a second copy, which can still play in another event.
+        _owner.Purse.Give(_owner.Purse.CardsInInventory.Value.Values.Append(playing with { Quantity = 1 }));
+        Assert.False(IsLocked(playing, other));
+    }
+
+    [Fact]
+    public void An_injury_appears_while_the_page_is_open()
+    {
+        Live<WeekInfos?> week = new(null);
+        UI.Newsroom content = new() { CurrentWeekInfos = week };
+        foreach (CardDetailNavigation tab in Enum.GetValues<CardDetailNavigation>())
+        {
+            content.Health = InjuryStatus.Active;
+            CardDetail page = _player.Show(new CardDetail(CollectionExample.Thorne, _owner.Services with { Content = content }, tab: tab));
+            Assert.False(_player.Sees(PlayerStatusTypeMap.Statuses[InjuryStatus.Out].StatusName));
+            content.Health = InjuryStatus.Out;
+            week.Tell();
+            Assert.True(_player.Sees(PlayerStatusTypeMap.Statuses[InjuryStatus.Out].StatusName), $"{tab}");
+            page.Destroy();
+        }
+    }
+
+    private bool IsLocked(CardValue card, ZarnEvent from)
+    {
+        CardDetail page = _player.Show(new CardDetail(card, _owner.Services, from));
+        bool isLocked = _player.Sees(Texts.CardDetail_Locked);
+        page.Destroy();
+        return isLocked;
+    }
+}

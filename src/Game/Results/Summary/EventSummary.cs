@@ -50,7 +50,11 @@ public sealed class EventSummary : Page, IReturnedTo
             content.Children.Add(new Column { Padding = new Insets(ListRow.SideMargin, AboveBar, ListRow.SideMargin, BelowBar), Children = [_bar] });
         content.Children.Add(new Element { Grow = 1, Children = [_athletes] });
         ShowParts(true);
-        Column belowScore = new() { Place = Place.Fill(0, ScreenBar.BarHeight + EventScore.BandHeight, 0, 0), Children = [new Element { Grow = 1, Children = [content] }] };
+        Column belowScore = new()
+        {
+            Place = Place.Fill(0, ScreenBar.BarHeight + EventScore.BandHeight, 0, 0),
+            Children = [new Element { Grow = 1, Children = [content] }],
+        };
         // With several games the picture stands in place of the score.
         if (zarnEvent.IsSpecialEvent && !zarnEvent.IsMultiGameEvent())
             belowScore.Children.Insert(0, new SpecialEventVisual(zarnEvent) { Place = Place.Top(height: PictureHeight) });

@@ -137,7 +137,7 @@ public sealed class EventScreenModelTests
         client.Stage.Root.Children.Add(lists);
         client.Run(0.1);
         MilestoneBanner[] banners = [.. lists.FindAll<MilestoneBanner>(withHidden: true)];
-        Assert.Equal(5, banners.Length);
+        Assert.Equal(6, banners.Length);
         Assert.DoesNotContain(banners, static banner => banner.Active);
 
         weekend.FirstSteps.Value = new FirstSteps(LineupsRegistered: 1, EventsCompleted: 1);
@@ -459,7 +459,7 @@ public sealed class EventScreenModelTests
     }
 
     [Fact]
-    public void The_week_stays_whose_last_reward_was_taken_until_the_list_is_opened_anew()
+    public void The_week_stays_whose_last_reward_was_taken_until_the_list_is_opened_anew_or_there_is_a_new_result()
     {
         using UI.Player player = new();
         EventWeekend weekend = new();
@@ -475,6 +475,10 @@ public sealed class EventScreenModelTests
         AssertShows(weeks[1]);
         weekend.Claims.AcceptClaim(before.ClaimId);
         AssertShows(weeks[1]);
+        // A new result isn't hidden behind it. The second event only publishes the line-up of the first.
+        EventWeekend.Register(weekend.Add("Sunday Early", -4, EventStatus.Past, (TeamId.GB, TeamId.NYJ))[1], 10, 11, 12, 13, 14);
+        weekend.Add("Sunday Night", 4, EventStatus.Upcoming, (TeamId.KC, TeamId.SF));
+        AssertShows(weeks[0]);
 
         PlayerClaim Win(WeekInfos week)
         {

@@ -9,8 +9,9 @@ internal sealed class PastEventView : Element
 {
     private readonly EventScreenServices _services;
     private readonly Action _upcoming;
-    // The weeks that have had rewards to take since the player opened the list.
+    // The weeks that have had rewards to take since the player opened the list, or since the last event has ended.
     private readonly HashSet<WeekInfos> _rewarded = [];
+    private int _over;
     private IReadOnlyList<WeekInfos>? _weeks;
     private WeekInfos? _chosen;
 
@@ -70,12 +71,16 @@ internal sealed class PastEventView : Element
 
     /// <summary>
     /// The week to show first: the latest one with untaken rewards, else the latest in which the player has played. Not simply the current week,
-    /// because a new one begins as soon as the last game ends. When the last reward of a week is taken, that week stays.
+    /// because a new one begins as soon as the last game ends. When the last reward of a week is taken, that week stays until there is a new
+    /// result.
     /// </summary>
     private WeekInfos? GetLatest(IReadOnlyList<WeekInfos> weeks)
     {
         PlayerClaim[] waiting = [.. _services.Claims.PlayerClaims.Value.Where(static claim => claim.State == ClaimState.Pending)];
-        HashSet<EventWeekData> played = [.. _services.Events.AvailableEvents.Value.At(EventPanelLocation.Past).Select(static one => one.Week)];
+        EventWeekData[] played = [.. _services.Events.AvailableEvents.Value.At(EventPanelLocation.Past).Select(static one => one.Week)];
+        if (played.Length != _over)
+            _rewarded.Clear();
+        _over = played.Length;
         _rewarded.UnionWith(weeks.Where(week => Array.Exists(waiting, claim => IsFrom(claim, week))));
         return weeks.FirstOrDefault(_rewarded.Contains)
             ?? weeks.FirstOrDefault(week => played.Contains(new EventWeekData(week)))

@@ -68,11 +68,14 @@ internal sealed class Sideline(WatchedEvent watched) : ViewOfPlays<Sideline>(wat
         : Event.IsMultiGameEvent() && CoachGame is { } game ? Texts.CoachBooster_InGame(GameTexts.Pairing(game))
         : Texts.CoachBooster_Title;
 
-    /// <summary>The coach booster works in a single game: the live one with most of the player's athletes. Without any there he would help nobody.</summary>
+    /// <summary>
+    /// The coach booster works in a single game: the live one with most of the player's athletes. In a game without them he would help nobody.
+    /// </summary>
     public static GameplaySchedule? FindCoachGame(ZarnEvent zarnEvent, IPlayProvider plays)
     {
         return zarnEvent.ScheduleList
-            .Where(game => CountAthletes(game) > 0 && new AthleteGame(game, TeamId.None, plays.GetAllGamePlay(game.GameKey)) is { IsRunning: true, LastPlay.PlayType: > KtzPlayType.Game })
+            .Where(game => CountAthletes(game) > 0)
+            .Where(game => new AthleteGame(game, TeamId.None, plays.GetAllGamePlay(game.GameKey)) is { IsRunning: true, LastPlay.PlayType: > KtzPlayType.Game })
             .MaxBy(CountAthletes);
 
         int CountAthletes(GameplaySchedule game) => zarnEvent.Lineup?.ActiveSlots.Count(slot => game.IsTeamPlaying(slot.GetPlayerTeam())) ?? 0;

@@ -66,11 +66,12 @@ public abstract class Component
 
     /// <summary>
     /// Shows a value that changes: calls <c>show</c> whenever this component comes into sight, and after each change while it is in
-    /// sight. It ends with the component, so one call in the constructor is enough.
+    /// sight. It ends with the component, so one call in the constructor is enough. <c>show</c> must not hide the element itself, which
+    /// would hear of no further change, but may hide what is in it.
     /// </summary>
     public void Follow<T>(ILive<T> source, Action<T> show)
     {
-        Following<T> following = new(source, show);
+        Following<T> following = new(this, source, show);
         (_followings ??= []).Add(following);
         if (Enabled)
             following.Begin();

@@ -8,7 +8,7 @@ internal abstract class Following
     public abstract void End();
 }
 
-internal sealed class Following<T>(ILive<T> source, Action<T> show) : Following
+internal sealed class Following<T>(Component component, ILive<T> source, Action<T> show) : Following
 {
     private bool _isInSight;
 
@@ -28,7 +28,10 @@ internal sealed class Following<T>(ILive<T> source, Action<T> show) : Following
     private void Show()
     {
         // Another listener of the same change may have hidden the component.
-        if (_isInSight)
-            show(source.Value);
+        if (!_isInSight)
+            return;
+        show(source.Value);
+        if (component.Exists && !component.Owner.Active)
+            EngineLog.Error($"{component.Owner.Name} has hidden itself while following, so it hears of no further change. Hide what is in it.");
     }
 }

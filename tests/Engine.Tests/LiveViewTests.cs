@@ -48,6 +48,24 @@ public sealed class LiveViewTests
         Assert.False(number.IsFollowed);
     }
 
+    /// <summary>It could never come back.</summary>
+    [Fact]
+    public void An_element_that_hides_itself_while_following_is_reported_and_one_that_goes_is_not()
+    {
+        using TestStage test = new();
+        Live<int> number = new(1);
+        Element hides = test.Show(new Element { Name = "Chest" }), goes = test.Show(new Element());
+        hides.Follow(number, value => hides.Active = value < 2);
+        goes.Follow(number, value =>
+        {
+            if (value == 2)
+                goes.Destroy();
+        });
+        Assert.Empty(test.TakeErrors());
+        number.Value = 2;
+        Assert.StartsWith("Chest has hidden itself", Assert.Single(test.TakeErrors()));
+    }
+
     private sealed class Doubled(Live<int> number) : LiveView<int>
     {
         public override int Value => 2 * number.Value;

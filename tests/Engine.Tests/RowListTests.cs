@@ -65,28 +65,6 @@ public sealed class RowListTests
     }
 
     [Fact]
-    public void The_pressed_row_stays_under_the_pointer_when_the_rows_are_sorted_again()
-    {
-        using TestStage test = new();
-        RowList list = Show(test, 1000);
-        list.JumpTo(500, immediately: true);
-        test.Step();
-        Element? pressed = list.ViewOf(500);
-        float before = PlaceOf(list, 500);
-        foreach ((int from, int to) in ((int, int)[])[(500, 502), (502, 200), (200, 200), (200, 900)])
-        {
-            float height = _heights[from];
-            _heights.RemoveAt(from);
-            _heights.Insert(to, height);
-            list.Reorder(from, to);
-            Assert.Same(pressed, list.ViewOf(to));
-            test.Step();
-            Assert.Equal(before, PlaceOf(list, to), 1);
-            AssertFilled(list);
-        }
-    }
-
-    [Fact]
     public void Destroyed_views_come_back_with_the_next_rows()
     {
         using TestStage test = new();
@@ -311,9 +289,8 @@ public sealed class RowListTests
                     list.Active = !list.Active;
                     break;
                 case 9 when count > 0:
-                    (string, int, float) kept = rows[at];
                     rows = [.. rows.OrderBy(_ => random.Next())];
-                    list.Reorder(at, rows.IndexOf(kept));
+                    list.Refresh();
                     break;
                 case 10:
                     test.Window.Resize(random.Next(500, 1100), random.Next(900, 2000));

@@ -182,8 +182,8 @@ internal sealed class Focus(Stage stage)
     }
 
     /// <summary>
-    /// Gives the focus back to what had it before. For a moment a button there can't be pressed, because a player who presses the
-    /// answer of a popup twice doesn't mean it. A text field can be used at once.
+    /// Gives the focus back to what had it before, or stands there now. For a moment a button there can't be pressed, because a player who
+    /// presses the answer of a popup twice doesn't mean it. A text field can be used at once.
     /// </summary>
     private void GoBackTo(ISelectable? last)
     {
@@ -200,7 +200,7 @@ internal sealed class Focus(Stage stage)
         if (!list.ActiveInTree)
             _lost = null;
         else if (FocusOrder.Of(list, WhatLiesOnTop()) is [var rows, ..])
-            Selected = rows.MinBy(row => Vector2.DistanceSquared(row.Owner.CanvasArea.Centre, at));
+            GoBackTo(rows.MinBy(row => Vector2.DistanceSquared(row.Owner.CanvasArea.Centre, at)));
     }
 
     private void LeadToAnswer()

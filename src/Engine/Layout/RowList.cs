@@ -127,24 +127,6 @@ public class RowList : ScrollView, IOneStop
         Refresh();
     }
 
-    /// <summary>Fills the rows again after their order has changed. One of them stays where it is on the screen, as far as the ends allow.</summary>
-    /// <param name="before">Its index until now.</param>
-    /// <param name="now">Its new index.</param>
-    public void Reorder(int before, int now)
-    {
-        float distance = (float)_heights.StartOf(before) - Offset.Y;
-        // Its view goes along, and with it the pointer and the focus.
-        (RowView? own, RowView? other) = (Find(before), Find(now));
-        other?.Index = before;
-        own?.Index = now;
-        foreach (RowView row in _shown)
-            row.Stale = true;
-        for (int i = 0; i < Count; i++)
-            _heights.Forget(i);
-        GoTo(() => Math.Clamp((float)_heights.StartOf(now) - distance, 0, Range.Y));
-        Update();
-    }
-
     /// <summary>Fills every visible row anew.</summary>
     public void Refresh() => Refresh(0, Count);
 

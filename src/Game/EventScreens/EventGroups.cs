@@ -18,14 +18,17 @@ public enum EventPanelLocation
     Past,
 }
 
-/// <summary>Groups events into contests. The events of a contest differ only in difficulty, and a manager takes part in one of them.</summary>
+/// <summary>
+/// Groups events into contests. The events of a contest differ only in difficulty. A manager takes part in one of them, unless another device has
+/// registered him for a second one.
+/// </summary>
 internal static class EventGroups
 {
-    /// <summary>One event for each contest in these lists: the one with the player's line-up, otherwise the first.</summary>
+    /// <summary>The events in these lists: of each contest those with a line-up of the player, otherwise the first.</summary>
     public static IEnumerable<ZarnEvent> At(this IReadOnlyList<ZarnEvent> events, params IReadOnlyList<EventPanelLocation> locations) => events
         .Where(static one => one.GroupId is not null)
         .GroupBy(static one => one.GroupId)
-        .Select(static group => group.LastOrDefault(HasLineup) ?? group.First())
+        .SelectMany(static group => group.Where(HasLineup).DefaultIfEmpty(group.First()))
         .Where(one => GetLocation(one) is { } location && locations.Contains(location));
 
     /// <summary>All difficulties of the event's contest, the easiest first; only the event itself when it has no others.</summary>

@@ -343,9 +343,6 @@ internal sealed class EventWeekend
 
         public ILive<ProfileLeaderBoardScore?> FollowPosition(ZarnEvent zarnEvent) => new Live<ProfileLeaderBoardScore?>(Fails ? null : _place);
 
-        public Task<OnlineAsyncResult<ProfileLeaderBoardScore>> GetPosition(ZarnEvent zarnEvent, CancellationToken cancellationToken) => Task.FromResult(
-            Fails ? ServiceError.CreateZarnError(FeatureCode.Leaderboard, FeatureLeaderboardCode.Generic) : OnlineAsyncResult.Success(_place));
-
         public Task<(int Home, int Away)?> GetFinalScore(GameplaySchedule game, CancellationToken cancellationToken) => Task.FromResult<(int, int)?>(Fails ? null : (27, 17));
     }
 }

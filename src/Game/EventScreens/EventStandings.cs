@@ -18,9 +18,6 @@ internal sealed class EventStandings(IEventManager events, DeckScoreManager scor
 
     public ILive<ProfileLeaderBoardScore?> FollowPosition(ZarnEvent zarnEvent) => leaderboards.FollowOwn(zarnEvent.Id);
 
-    public Task<OnlineAsyncResult<ProfileLeaderBoardScore>> GetPosition(ZarnEvent zarnEvent, CancellationToken cancellationToken) =>
-        leaderboards.GetMyLeaderboardPosition(zarnEvent.Id, cancellationToken);
-
     public async Task<(int Home, int Away)?> GetFinalScore(GameplaySchedule game, CancellationToken cancellationToken)
     {
         OnlineAsyncResult<List<MatchScore>> week = await league.GetWeekScores(game.Season, game.SeasonType, game.Week, cancellationToken);

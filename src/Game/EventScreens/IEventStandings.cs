@@ -18,9 +18,6 @@ public interface IEventStandings
     /// <summary>The player's place among all managers, updated while it has listeners; null while unknown.</summary>
     ILive<ProfileLeaderBoardScore?> FollowPosition(ZarnEvent zarnEvent);
 
-    /// <summary>Fetches the player's place once.</summary>
-    Task<OnlineAsyncResult<ProfileLeaderBoardScore>> GetPosition(ZarnEvent zarnEvent, CancellationToken cancellationToken);
-
     /// <summary>The final score of a real game; null while unknown.</summary>
     Task<(int Home, int Away)?> GetFinalScore(GameplaySchedule game, CancellationToken cancellationToken);
 }

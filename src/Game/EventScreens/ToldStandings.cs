@@ -24,8 +24,6 @@ internal sealed class ToldStandings(IEventStandings standings, PlaysInTheAir inT
 
     public Task<OnlineAsyncResult<DeckScoreHistory>> FetchDeckScore(ZarnEvent zarnEvent, CancellationToken cancellationToken) => standings.FetchDeckScore(zarnEvent, cancellationToken);
 
-    public Task<OnlineAsyncResult<ProfileLeaderBoardScore>> GetPosition(ZarnEvent zarnEvent, CancellationToken cancellationToken) => standings.GetPosition(zarnEvent, cancellationToken);
-
     public Task<(int Home, int Away)?> GetFinalScore(GameplaySchedule game, CancellationToken cancellationToken) => standings.GetFinalScore(game, cancellationToken);
 
     private ILive<T> Find<T>(Dictionary<Guid, ILive<T>> known, ZarnEvent zarnEvent, Func<ZarnEvent, ILive<T>> follow)

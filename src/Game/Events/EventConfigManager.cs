@@ -16,6 +16,9 @@ public sealed class EventConfigManager(OnlineConfigManager configs) : IOnlineMan
 
     private readonly Live<EventConfig> _config = new(new EventConfig());
 
+    /// <summary>The modifiers that the log has named because they do nothing.</summary>
+    private readonly HashSet<Guid> _withoutAbility = [];
+
     /// <summary>The defaults until the league has answered.</summary>
     public ILive<EventConfig> Config => _config;
 
@@ -52,6 +55,8 @@ public sealed class EventConfigManager(OnlineConfigManager configs) : IOnlineMan
 
             bool IsOf(string type) => entity.Type.Equals(type, StringComparison.OrdinalIgnoreCase);
         }
+        foreach (ModifierConfig modifier in config.FreeModifiers.Modifiers.Where(modifier => modifier.Abilities.Count == 0 && _withoutAbility.Add(modifier.Id)))
+            Logger.WarningAll(LogCategory.Store, "No ability in modifier {0}-{1}", modifier.Name, modifier.Id);
         _config.Value = config;
     }
 }

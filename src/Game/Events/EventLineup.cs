@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.Json.Serialization;
 using Zarn.Events.Configuration;
+using Zarn.Online.Tracking;
 using Zarn.SportsData;
 using Zarn.SportsData.Plays;
 using Zarn.Store;
@@ -45,6 +46,14 @@ public sealed record EventLineup
 
     /// <summary>The catalog ids of all cards. A card in two slots is listed twice.</summary>
     public List<Guid> GetAllCardsFromLineup() => [.. Slots.Select(slot => slot.CardId)];
+
+    /// <summary>The athletes on the field and on the bench, as analytics signals name them.</summary>
+    public string GetAthletesText()
+    {
+        return TrackingEvents.LineupText(AthletesIn(ActiveSlots), AthletesIn(BenchedSlots));
+
+        static IEnumerable<Guid> AthletesIn(List<LineupPlayer> slots) => slots.Select(static slot => slot.CardValue?.ZarnId).OfType<Guid>();
+    }
 
     /// <summary>The slot by its number in the scores, see <see cref="LineupPlayer.HashCode"/>; null when there is none.</summary>
     public LineupPlayer? GetPlayerForSlotAndId(int hashCode) => Slots.FirstOrDefault(slot => slot.HashCode == hashCode);

@@ -79,9 +79,9 @@ internal sealed partial class EventManager
             else if (!changed.Result.IsReadAnew)
                 pay();
             Replace(zarnEvent, changed.Result);
-            EventLineup lineup = changed.Result.Lineup;
-            TrackingEvents.SendModifierApplied(Tracked(zarnEvent), StartOf(zarnEvent), modifierId, athlete?.ZarnId ?? Guid.Empty, cost, lineup.GetAdrenalineLeft(zarnEvent.Constraint));
-            return lineup;
+            TrackingEvents.SendModifierApplied(
+                Tracked(zarnEvent), StartOf(zarnEvent), modifierId, athlete?.ZarnId ?? Guid.Empty, cost, _store.PlayerCurrencies.Value.AdrenalineQuantity);
+            return changed.Result.Lineup;
         });
         Background.Observe(CountUntil(applied, modifierId));
         return applied;

@@ -9,6 +9,9 @@ internal sealed partial class EventManager
 {
     private static readonly TimeSpan _newFor = TimeSpan.FromSeconds(30);
 
+    /// <summary>The events that the log has named because none of their games is known.</summary>
+    private readonly HashSet<Guid> _withoutGames = [];
+
     private TimeSpan? _currentWeeksTold;
     private Task _missingWeeks = Task.CompletedTask;
 
@@ -55,6 +58,9 @@ internal sealed partial class EventManager
             foreach (ZarnEvent one in events)
             {
                 one.SeasonGames = _season.Games;
+                // Without games an event is in no list. Before the schedule has come, that is true of all events.
+                if (_season.SchedulesReceived && one.ScheduleList.Count == 0 && _withoutGames.Add(one.Id))
+                    Logger.WarningLocal(LogCategory.Events, "{0}: Cannot create a panel for event with status {1}", one.GetEventName(), EventStatus.Invalid);
                 if (GetEvent(one.Id) is { } before)
                     one.TakeOver(before);
             }

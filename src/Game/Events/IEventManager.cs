@@ -30,7 +30,7 @@ public interface IEventManager : IScoredEvents
         [.. AvailableEvents.Value.Where(one => one is { EventStatus: EventStatus.Live, Lineup: not null })];
 
     /// <summary>Whether a game of the player is live or about to begin.</summary>
-    bool IsGameOn() => AvailableEvents.Value.Where(static one => one.Lineup is not null).SelectMany(static one => one.ScheduleList)
+    bool IsOwnGameOn() => AvailableEvents.Value.Where(static one => one.Lineup is not null).SelectMany(static one => one.ScheduleList)
         // For up to a second after its kick-off a game is still upcoming, and after a start it is unknown until the league has answered.
         .Any(static game => game.Status != ScheduleStatus.Ended && game.GameTimeUTC - TimeUtils.ServerTime() <= _beforeKickoff);
 

@@ -47,7 +47,7 @@ public sealed class LimitedRosterManager : IOnlineManager
         if (_store is not null)
             return;
         (_store, _events) = (store, events);
-        store.CardsInInventory.Changed += Update;
+        store.CardsInInventory.Changed += OnCardsChanged;
         store.PlayerCurrencies.Changed += OnChangeCurrency;
         store.LockedCards.Changed += Recount;
         events.OnRegisterLineupFinished += Update;
@@ -59,11 +59,19 @@ public sealed class LimitedRosterManager : IOnlineManager
     {
         if (_store is not { } store || _events is not { } events)
             return;
-        store.CardsInInventory.Changed -= Update;
+        store.CardsInInventory.Changed -= OnCardsChanged;
         store.PlayerCurrencies.Changed -= OnChangeCurrency;
         store.LockedCards.Changed -= Recount;
         events.OnRegisterLineupFinished -= Update;
         (_store, _events) = (null, null);
+    }
+
+    /// <summary>The inventory is also told anew when it was only read again. Advice would then be gone before anybody has seen it.</summary>
+    private void OnCardsChanged()
+    {
+        Recount();
+        if (CollectionCardQuantity != _roster.Value.Cards)
+            Update();
     }
 
     private void OnChangeCurrency()

@@ -212,9 +212,6 @@ internal sealed class GameExample : IPlayProvider, IEventStandings, ILeaderboard
 
     public ILive<ProfileLeaderBoardScore?> FollowPosition(ZarnEvent zarnEvent) => Rankings.FollowOwn(zarnEvent.Id);
 
-    public Task<OnlineAsyncResult<ProfileLeaderBoardScore>> GetPosition(ZarnEvent zarnEvent, CancellationToken cancellationToken) =>
-        GetMyLeaderboardPosition(zarnEvent.Id, cancellationToken);
-
     public Task<(int Home, int Away)?> GetFinalScore(GameplaySchedule game, CancellationToken cancellationToken) => Task.FromResult<(int, int)?>((27, 17));
 
     public Task<OnlineAsyncResult<ProfileLeaderBoardScore>> GetMyLeaderboardPosition(Guid eventId, CancellationToken cancellationToken) =>

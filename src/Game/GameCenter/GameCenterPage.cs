@@ -42,7 +42,7 @@ public sealed class GameCenterPage : Page
     {
         _services = services;
         Add(_music);
-        TrackingEvents.SendContextStartLiveEvent(TrackedOf(zarnEvent), $"{zarnEvent.Type}", string.Join(',', zarnEvent.Lineup?.GetAllCardsFromLineup() ?? []));
+        TrackingEvents.SendContextStartLiveEvent(TrackedOf(zarnEvent), $"{zarnEvent.Type}", zarnEvent.Lineup?.GetAthletesText() ?? "");
         Watch(zarnEvent);
         Follow(services.IsCutOff, ReconnectLoadingScreen);
         Follow(services.Events.Events.AvailableEvents, _ =>

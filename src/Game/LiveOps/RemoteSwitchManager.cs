@@ -78,8 +78,10 @@ public sealed class RemoteSwitchManager(Version appVersion, SpaceParametersManag
         bool wasTooOld = IsForceUpdateEnabled;
         IsForceUpdateEnabled = Version.TryParse(_update.Google?.MinVersionStr, out Version? least) && Whole(appVersion) < Whole(least);
         LookForClosing();
-        if (IsForceUpdateEnabled && !wasTooOld)
-            Guard.Raise(OnForceUpdateMode, _forceUpdate);
+        if (!IsForceUpdateEnabled || wasTooOld)
+            return;
+        Logger.InfoLocal(LogCategory.RemoteSwitch, "Force update trigger, current version {0}, min version {1}", appVersion, least);
+        Guard.Raise(OnForceUpdateMode, _forceUpdate);
     }
 
     private void LookForClosing()

@@ -8,7 +8,8 @@ namespace Zarn.Shop;
 internal sealed class PlayMoney : Column
 {
     private readonly Func<CancellationToken, Task<OnlineAsyncResult<decimal>>> _fetch;
-    private readonly LocalizedText _text = new(TextStyle.Small, Palette.TextDiamond3) { MaxLines = 2 };
+    /// <summary>It takes its room at once, so that nothing moves when the answer comes.</summary>
+    private readonly LocalizedText _text = new(TextStyle.Small, Palette.TextDiamond3) { MaxLines = 2, Least = new(0, TextStyle.Small.CapitalHeight) };
 
     public PlayMoney(ShopServices shop, Func<CancellationToken, Task<OnlineAsyncResult<decimal>>> fetch)
     {

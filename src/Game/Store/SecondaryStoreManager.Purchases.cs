@@ -154,7 +154,6 @@ internal sealed partial class SecondaryStoreManager
         InventoryChange change = UpdateInventory(done.Result.Items, [offer]);
         gained.Add(change);
         TrackingEvents.IncrementPurchases();
-        Track(offer, change);
         Guard.Raise(OnOffersApplied, offer.OfferId);
         if (!offer.AutoredeemToken)
             return OnlineAsyncResult.Success<InventoryItem[]>([]);
@@ -216,11 +215,11 @@ internal sealed partial class SecondaryStoreManager
         return null;
     }
 
-    private void Track(StoreOfferBuyRequest offer, InventoryChange change)
+    private void Track(IReadOnlyList<StoreOfferBuyRequest> offers, InventoryChange change)
     {
         if (change.NewCards.Count == 0 && change.LostCards.Count == 0)
             return;
-        OfferType type = _offers.Offers.GetValueOrDefault(offer.OfferId)?.Type ?? OfferType.Undefined;
+        OfferType type = offers is [var only] && _offers.Offers.TryGetValue(only.OfferId, out StoreOffer? offer) ? offer.Type : OfferType.Undefined;
         TrackingEvents.SendCardInventorySnapshot(Self.CardCount, _inventory.Currencies.CollectionCardSlotQuantity, [.. change.NewCards.Keys],
             type == OfferType.DustingOffer ? [.. change.LostCards] : [], type == OfferType.LevelUpOffer ? [.. change.LostCards] : []);
     }

@@ -150,6 +150,7 @@ internal sealed partial class SecondaryStoreManager(
             Guard.Raise(OnNewCurrency, change.NewCurrencies);
         if (change.IsSurprising)
             Compare();
+        Track(offers, change);
         return change;
     }
 

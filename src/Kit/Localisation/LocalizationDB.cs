@@ -108,6 +108,7 @@ public static class LocalizationDB
             return false;
         }
         TellChange(language);
+        Logger.InfoAll(LogCategory.Core, "Language text set to {0}", language);
         return true;
     }
 

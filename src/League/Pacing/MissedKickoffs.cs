@@ -29,6 +29,6 @@ internal sealed class MissedKickoffs(LeagueSeason season, ContestBook contests, 
             return;
         var standsForThem = new YearsEvent(week.Year, $"{week}", NamedId.Of($"missed in {week}"), Difficulty: 0);
         SeasonRanking.FillUp(db, standsForThem, Rival.All.Select(rival => (rival.ProfileId, RivalCareer.UsualForYear(rival, week, kickoffs.Length, missed))), clock.Now);
-        chests.FillUp(db, week, rival => RivalCareer.UsualForChest(rival, kickoffs.Length));
+        chests.FillUp(db, week, rival => RivalCareer.UsualForChest(rival, week, kickoffs.Length, missed));
     }
 }

@@ -77,17 +77,20 @@ internal sealed class RivalCareer(LeagueClock clock) : ICareers, IManagerLevels
     public static long UsualForYear(Rival rival, SeasonWeek week, int kickoffs, int missed)
     {
         const double ofTheBest = 280, ofTheBestInPreseason = 190, luck = 60, enough = 3, withoutOne = 0.85;
-        double rolled = (2 * new Dice(Dice.Seed(0, $"week of {rival.Number} {week}")).Roll()) - 1;
-        double points = (rival.Skill * (week.Type == SeasonType.PRE ? ofTheBestInPreseason : ofTheBest)) + (rolled * luck);
+        double points = (rival.Skill * (week.Type == SeasonType.PRE ? ofTheBestInPreseason : ofTheBest)) + (LuckIn(week, rival) * luck);
         return (long)Math.Round(Math.Max(0, points) * Math.Min(1, kickoffs / enough) * (missed == 1 && kickoffs > 1 ? withoutOne : 1));
     }
 
-    /// <summary>The points that the rival usually brings into the club's chest in such a week.</summary>
-    public static double UsualForChest(Rival rival, int kickoffs)
+    /// <summary>The points that the rival usually brings into the club's chest in such a week: as many as in a league that never closes.</summary>
+    public static double UsualForChest(Rival rival, SeasonWeek week, int kickoffs, int missed)
     {
-        const double ofTheWorst = 265, moreOfTheBest = 220, enough = 6;
-        return (ofTheWorst + (rival.Skill * moreOfTheBest)) * Math.Min(1, kickoffs / enough);
+        const double ofTheWorst = 250, moreOfTheBest = 200, luck = 120, enough = 5, withoutOne = 0.92;
+        double points = ofTheWorst + (rival.Skill * moreOfTheBest) + (LuckIn(week, rival) * luck);
+        return points * Math.Min(1, kickoffs / enough) * (missed == 1 && kickoffs > 1 ? withoutOne : 1);
     }
+
+    /// <summary>From -1 to 1, and always the same for the same week.</summary>
+    private static double LuckIn(SeasonWeek week, Rival rival) => (2 * new Dice(Dice.Seed(0, $"week of {rival.Number} {week}")).Roll()) - 1;
 
     /// <summary>How many events the rival has played: at least two for each level, because levels come from playing.</summary>
     private static int Events(Rival rival, DateTime now) => (2 * Level(rival, now)) + (int)(Weeks(now) * EventsInWeek * rival.Skill);

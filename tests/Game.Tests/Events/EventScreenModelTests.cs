@@ -1,5 +1,7 @@
+using System.Numerics;
 using Material.Icons;
 using Zarn.Events;
+using Zarn.Events.Claims;
 using Zarn.Events.Configuration;
 using Zarn.Events.Selection;
 using Zarn.EventScreens;
@@ -11,11 +13,13 @@ using Zarn.EventScreens.Summary;
 using Zarn.Ftue.Scripted;
 using Zarn.Shop.Panels;
 using Zarn.SportsData;
+using Zarn.SportsData.Schedules;
 using Zarn.SportsData.Scores;
 using Zarn.Store;
 using Zarn.Store.Cards;
 using Zarn.UI.Cards;
 using Zarn.UI.Fields;
+using Zarn.UI.Lineups;
 using Zarn.UI.Sounds;
 using Zarn.UI.Tabs;
 
@@ -178,6 +182,10 @@ public sealed class EventScreenModelTests
         Assert.Equal([entered[2]], all.At(EventPanelLocation.MyEventsRegistered));
         Assert.Empty(all.At(EventPanelLocation.MyEventsLive, EventPanelLocation.Past));
         Assert.Equal(missed, all.GetGroup(missed[3]));
+
+        // Another device can register for a second difficulty. Both play, and both win rewards.
+        EventWeekend.Register(entered[0], 5, 6, 7, 8, 9);
+        Assert.Equal([entered[0], entered[2]], all.At(EventPanelLocation.MyEventsRegistered));
     }
 
     /// <summary>
@@ -230,6 +238,83 @@ public sealed class EventScreenModelTests
         }
     }
 
+    /// <summary>Some can't be chosen any more after a press, and go to the end of the list. The rows in sight mustn't move up for that.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_second_press_on_the_same_spot_takes_the_athlete_back(bool withEnter)
+    {
+        using UI.Player player = new();
+        EventRegistration page = Open(player, new CardTypeRule { Position = CardPosition.WR, Max = 1 }, new CardTypeRule { Position = CardPosition.QB, Max = 1 });
+        RowList list = page.Find<RowList>()!;
+        for (int row = 0; row < list.RowsInView.Last; row++)
+        {
+            Element pressed = list.ViewOf(row)!;
+            Vector2 at = pressed.CanvasArea.Centre;
+            string name = pressed.Find<Card>()!.Face!.LastName;
+            PressRow(player, list, at, withEnter);
+            Assert.EndsWith(name, Assert.Single(page.Lineup.GetActiveLineupCards()).Name, StringComparison.OrdinalIgnoreCase);
+            player.Wait(1);
+            PressRow(player, list, at, withEnter);
+            Assert.Empty(page.Lineup.GetActiveLineupCards());
+            player.Wait(1);
+        }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_double_press_takes_one_athlete_although_the_next_place_shows_others(bool withEnter)
+    {
+        using UI.Player player = new();
+        EventRegistration page = Open(player, new CardTypeRule { Position = CardPosition.WR, Min = 1 }, new CardTypeRule { Position = CardPosition.RB, Min = 1 });
+        RowList list = page.Find<RowList>()!;
+        Vector2 at = list.ViewOf(0)!.CanvasArea.Centre;
+        PressRow(player, list, at, withEnter);
+        PressRow(player, list, at, withEnter);
+        Assert.Equal(CardPosition.WR, Assert.Single(page.Lineup.GetActiveLineupCards()).Position);
+        player.Wait(1);
+        PressRow(player, list, at, withEnter);
+        Assert.Equal([CardPosition.WR, CardPosition.RB], page.Lineup.GetActiveLineupCards().Select(static card => card.Position));
+    }
+
+    [Fact]
+    public void In_a_long_line_up_the_next_place_comes_into_sight()
+    {
+        using UI.Player player = new();
+        EventRegistration page = Open(player, static contest => contest with { Rules = new EventRules(), Constraint = new Constraint { ActiveSlots = 7, BenchedSlots = 9, SalaryCap = 100_000 } });
+        LineupRow[] rows = [.. page.FindAll<LineupRow>()];
+        for (int taken = 1; taken <= 9; taken++)
+        {
+            RowList list = page.Find<RowList>()!;
+            list.JumpTo(taken - 1, immediately: true);
+            player.Press(list.ViewOf(taken - 1)!);
+            Area next = (taken < 7 ? rows[0].Places[taken] : rows[1].Places[taken - 7]).CanvasArea;
+            Assert.True(next.Left >= rows[0].CanvasArea.Left && next.Right <= rows[0].CanvasArea.Right, $"The place after {taken} is out of sight.");
+        }
+        Assert.True(rows[1].CanvasArea.Right < page.FindAll<Notice>().First().CanvasArea.Left);
+    }
+
+    [Fact]
+    public void The_salary_warning_pulsates_when_the_line_up_changes_and_then_rests()
+    {
+        using UI.Player player = new();
+        EventRegistration page = Open(player, static contest =>
+        {
+            EventWeekend.Register(contest, 0, 1, 2, 3, 5);
+            return contest with { Constraint = contest.Constraint with { SalaryCap = 1000 } };
+        });
+        Tag warning = page.Find<RegistrationRequirements>()!.Find<Tag>()!;
+        LineupRow places = page.Find<LineupRow>()!;
+        player.Wait(2);
+        Assert.Equal(1, warning.Scale.X);
+        player.Press(places.Places[0]);
+        Assert.Equal(1, warning.Scale.X);
+        player.Press(places.Places[0]);
+        player.Press(Texts.Registration_TakeOut);
+        Assert.True(warning.Scale.X > 1);
+    }
+
     [Fact]
     public void Ending_a_search_restores_the_list()
     {
@@ -269,6 +354,18 @@ public sealed class EventScreenModelTests
         Assert.Equal([CardPosition.None, CardPosition.WR], Open());
 
         CardPosition[] Open() => [.. page.Find<FilterChips>()!.SubMenuButtons.Where(static chip => chip.Interactable).Select(static chip => (CardPosition)chip.MenuIndex)];
+    }
+
+    [Fact]
+    public void The_cards_of_all_rarities_are_counted_also_while_only_one_is_shown()
+    {
+        using UI.Player player = new();
+        EventRegistration page = Open(player);
+        page.FindAll<IconButton>().First(static button => button.Icon == MaterialIconKind.TuneVariant).Click();
+        page.FindAll<FilterChips>().Last().Choose((int)CardRarity.Legendary);
+        player.Wait(0.1);
+        Assert.Equal(3, page.Find<RowList>()!.Count);
+        Assert.True(player.Sees(Texts.Registration_CardCount(10)));
     }
 
     [Fact]
@@ -358,6 +455,43 @@ public sealed class EventScreenModelTests
             player.Wait(0.1);
             Assert.True(player.Sees(TextData.Literal(week)));
             Assert.Equal(events, past.FindAll<HubPanel>().Select(static panel => panel.Event));
+        }
+    }
+
+    [Fact]
+    public void The_week_stays_whose_last_reward_was_taken_until_the_list_is_opened_anew()
+    {
+        using UI.Player player = new();
+        EventWeekend weekend = new();
+        IReadOnlyList<WeekInfos> weeks = weekend.Services.Weeks();
+        PlayerClaim latest = Win(weeks[0]), before = Win(weeks[1]);
+        EventsMenu events = player.Show(new EventsMenu(weekend.Services, EventViewMode.Past));
+        AssertShows(weeks[0]);
+        weekend.Claims.AcceptClaim(latest.ClaimId);
+        AssertShows(weeks[0]);
+        events.ShowPage(EventViewMode.Upcoming);
+        player.Wait(1);
+        events.ShowPage(EventViewMode.Past);
+        AssertShows(weeks[1]);
+        weekend.Claims.AcceptClaim(before.ClaimId);
+        AssertShows(weeks[1]);
+
+        PlayerClaim Win(WeekInfos week)
+        {
+            PlayerClaim won = new()
+            {
+                ClaimId = Guid.NewGuid(),
+                CreatedAt = week.StartDate.AddHours(1),
+                Event = new ClaimEventMetadata { EventId = Guid.NewGuid(), Week = week.Week, SeasonType = week.Season },
+            };
+            weekend.Claims.Give(won);
+            return won;
+        }
+
+        void AssertShows(WeekInfos week)
+        {
+            player.Wait(1);
+            Assert.Same(week, events.SelectedWeek);
         }
     }
 
@@ -452,6 +586,22 @@ public sealed class EventScreenModelTests
     }
 
     [Fact]
+    public void A_lesson_does_not_lead_away_from_the_only_running_game()
+    {
+        using UI.Player player = new();
+        EventWeekend weekend = new();
+        ZarnEvent on = weekend.Add("Sunday Early", -1, EventStatus.Live, (TeamId.GB, TeamId.NYJ))[0], next = weekend.Add("Sunday Late", 3, EventStatus.Upcoming, (TeamId.KC, TeamId.SF))[0];
+        EventWeekend.Register(on, 0, 1, 2, 3, 4);
+        player.Show(new EventsMenu(weekend.Services with { FindLiveLesson = static () => new Button(Texts.Popup_Ok) }, EventViewMode.Live));
+        player.Wait(0.5);
+        Assert.False(player.Sees(Texts.Popup_Ok));
+        EventWeekend.Register(next, 10, 11, 12, 13, 14);
+        weekend.Contests.Show([.. weekend.Contests.AvailableEvents.Value]);
+        player.Wait(0.5);
+        Assert.True(player.Sees(Texts.Popup_Ok));
+    }
+
+    [Fact]
     public void A_press_at_kick_off_leads_to_the_game_although_the_list_is_older()
     {
         using UI.Player player = new();
@@ -498,5 +648,37 @@ public sealed class EventScreenModelTests
         await events.UnregisterLineup(script);
         Assert.Null(script.Lineup);
         Assert.Equal(3, told);
+    }
+
+    private static EventRegistration Open(UI.Player player, params CardTypeRule[] positions) => Open(player, contest => contest with { Rules = new EventRules { Positions = [.. positions] } });
+
+    /// <summary>Opens the registration for an event of one game, with changes to the event.</summary>
+    private static EventRegistration Open(UI.Player player, Func<ZarnEvent, ZarnEvent> change)
+    {
+        EventWeekend weekend = new();
+        ZarnEvent contest = change(weekend.Add("Sunday Early", 66, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ))[0]);
+        EventRegistration page = player.Show(new EventRegistration(contest, weekend.Services) { LineupSaved = static (_, _) => { } });
+        player.Wait(0.5);
+        return page;
+    }
+
+    /// <summary>Presses the row that is at this place, and gives no time to read what comes of it.</summary>
+    private static void PressRow(UI.Player player, RowList list, Vector2 at, bool withEnter)
+    {
+        if (!withEnter)
+        {
+            player.Press(at, then: 0.1);
+            return;
+        }
+        while (player.Stage.Input.Selected is not { } selected || !list.Holds(selected.Owner))
+            player.Tab();
+        for (int i = 0; player.Stage.Input.Selected!.Owner.CanvasArea is var row && (at.Y < row.Top || at.Y > row.Bottom); i++)
+        {
+            Assert.True(i < 10, "The keyboard doesn't get there.");
+            player.Stage.Input.KeyDown(at.Y < row.Top ? Engine.Input.Key.Up : Engine.Input.Key.Down, Engine.Input.KeyModifiers.None);
+            player.Wait(0.02);
+        }
+        player.Enter();
+        player.Wait(0.1);
     }
 }

@@ -44,10 +44,8 @@ public sealed class EventWeekTests
                 answers[week] += page.Contains($"\"Week{week}\"", StringComparison.Ordinal) ? 1 : 0;
             return page;
         });
-        play.League.Disturbances.Rewrite("", static answer => answer.Replace("\"EventsFetchOld\":5", "\"EventsFetchOld\":60", StringComparison.Ordinal));
+        play.League.Disturbances.Rewrite("", static answer => answer.Replace("\"EventsFetch\":5", "\"EventsFetch\":0", StringComparison.Ordinal));
         play.ComeIn();
-        Assert.Equal([0, 1, 1], answers);
-        play.Pass(TimeSpan.FromMinutes(6));
         Assert.True(play.Wait(play.Online.Get<IEventManager>().FetchCurrentWeeks(CancellationToken.None)).IsSuccess);
         Assert.True(answers is [0, > 1, 1], string.Join(' ', answers));
     }

@@ -44,6 +44,9 @@ public sealed class LimitedRosterTests : IDisposable
     {
         Hold(20, slots: 100);
         _roster.Init(_store, _events);
+        // The inventory is often read again before anybody has seen the advice.
+        Hold(20, slots: 100);
+        Assert.Equal(RosterStatus.PlanAhead, _roster.Status.Value);
         _events.Register();
         Assert.Equal(RosterStatus.Void, _roster.Status.Value);
         LiteLocalStorageManager.Clear();

@@ -55,7 +55,8 @@ public sealed class LineupSelectorTests
         Assert.Equal((300, 1), (selector.Salary, selector.TimesSalaryCapExceeded));
         Assert.Equal(Texts.Registration_OverSalaryCap, selector.GetSaveProblem());
         selector.Press(selector.ActiveSlots[1]);
-        Assert.True(selector.HasPlaceFor(_other));
+        // Over the cap, an athlete may still give way to one who costs no more.
+        Assert.True(selector.HasPlaceFor(_other) && selector.HasPlaceFor(better));
         selector.RemovePlayer(better);
         Assert.Equal((selector.ActiveSlots[1], 0), (selector.SelectedSlot, selector.GetCopiesInUse(better.Id)));
     }

@@ -21,7 +21,8 @@ internal static class StarGame
     /// <param name="wait">Lets frames pass until a task is done.</param>
     /// <param name="pass">Lets time pass.</param>
     /// <param name="beforeEnd">Called before the game ends.</param>
-    public static void Win(LeagueServer league, ZarnEvent zarnEvent, Action<Task> wait, Action<TimeSpan> pass, Action? beforeEnd = null)
+    /// <param name="twin">Another difficulty of the contest, which gets the same line-up; null for none.</param>
+    public static void Win(LeagueServer league, ZarnEvent zarnEvent, Action<Task> wait, Action<TimeSpan> pass, Action? beforeEnd = null, ZarnEvent? twin = null)
     {
         OnlineSDK online = OnlineSDK.Instance;
         GameScript game = Of(league.Script($"{zarnEvent.Games[0].Id}"));
@@ -33,7 +34,8 @@ internal static class StarGame
         CardValue[] lent = [.. squad.SelectMany(athlete => online.Get<CardManager>().FreeAgentCards.Values.Where(card => card.ZarnId == athlete.ZarnId))];
         CardValue Lent(CardPosition position, int depth) => lent.Where(card => card.Position == position).ElementAt(depth);
         Guid[] team = [.. new[] { Lent(CardPosition.QB, 1), Lent(CardPosition.RB, 1), Lent(CardPosition.WR, 2), Lent(CardPosition.WR, 3), Lent(CardPosition.TE, 1) }.Select(card => card.Id)];
-        Assert.True(Of(online.Get<IEventManager>().RegisterLineup(zarnEvent, team, [])).IsSuccess);
+        foreach (ZarnEvent entered in new[] { zarnEvent, twin }.OfType<ZarnEvent>())
+            Assert.True(Of(online.Get<IEventManager>().RegisterLineup(entered, team, [])).IsSuccess);
 
         Athlete kicker = _world.Squad(game.Book.Game.Home).First(athlete => athlete.Position == Position.K);
         pass(zarnEvent.GetNextGameSchedule()!.GameTimeUTC - online.Get<ServerTimeManager>().UtcNow + _second);

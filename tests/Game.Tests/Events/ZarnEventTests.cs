@@ -53,9 +53,9 @@ public sealed class ZarnEventTests : IDisposable
     {
         ZarnEvent zarnEvent = Event(Game("a", status, minutes / 60));
         IEventManager events = new Contests(zarnEvent);
-        Assert.False(events.IsGameOn());
+        Assert.False(events.IsOwnGameOn());
         zarnEvent.Lineup = new EventLineup();
-        Assert.Equal(isOn, events.IsGameOn());
+        Assert.Equal(isOn, events.IsOwnGameOn());
     }
 
     [Fact]

@@ -27,6 +27,16 @@ public sealed class CacheTests
     }
 
     [Fact]
+    public void A_kind_of_answers_for_which_the_league_sets_no_time_is_named_once()
+    {
+        using Kept kept = new(static play => play.League.Disturbances.Rewrite("", static answer => answer.Replace("\"DeckScores\":5,", "", StringComparison.Ordinal)));
+        Assert.Equal(1, kept.Ask(ECacheName.DeckScores, "a"));
+        Assert.Equal(2, kept.Ask(ECacheName.DeckScores, "a"));
+        Assert.Equal("No TTL found for cache DeckScores, no cache will be applied",
+            Assert.Single(kept.Play.Log.Entries, static entry => entry.Message.StartsWith("No TTL", StringComparison.Ordinal)).Message);
+    }
+
+    [Fact]
     public void An_answer_from_before_the_clock_was_set_back_is_not_believed()
     {
         using Kept kept = new();
@@ -185,8 +195,9 @@ public sealed class CacheTests
         private readonly ScriptedServer _server;
         private int _answers;
 
-        public Kept()
+        public Kept(Action<OnlinePlay>? trouble = null)
         {
+            trouble?.Invoke(Play);
             _server = new ScriptedServer(_ => new Answer(200, $"{Interlocked.Increment(ref _answers)}"));
             Play.ComeIn();
         }

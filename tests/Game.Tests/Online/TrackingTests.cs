@@ -1,7 +1,9 @@
 using Microsoft.Data.Sqlite;
 using Zarn.Core.Json;
 using Zarn.Engine.Devices;
+using Zarn.Engine.Input;
 using Zarn.Game.Tests.Playthroughs;
+using Zarn.Online.Sdk;
 using Zarn.Online.Tracking;
 using Zarn.Platform;
 using Zarn.Platform.Consent;
@@ -109,18 +111,49 @@ public sealed class TrackingTests
         Assert.Equal(["af_first_lineup", "af_second_purchase", "af_purchase", "af_purchase"], told);
     }
 
-    /// <summary>The names of the events that the league has received.</summary>
-    private static List<string> Arrived(OnlinePlay play)
+    [Fact]
+    public void A_line_up_that_is_left_without_saving_is_told_as_it_is_registered()
     {
-        using SqliteConnection database = new($"Data Source={Path.Combine(play.LeagueFolder, "league.db")}");
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        TrackingEvents.HasConsent = true;
+        RegistrationTests.Register(play);
+        RegistrationTests.OpenRegistered(play);
+        RegistrationTests.ChangeLineup(play);
+        play.Press(Key.Escape);
+        play.Press("Leave");
+        List<string> left = [];
+        play.Until(() => (left = Read(Path.Combine(Folders.Data, "league"), "attributes ->> 'lineup'", "where name = 'OnContextStopEditLineup'")).Count == 2, "the league isn't told");
+        Assert.Equal(left[0], left[1]);
+        Assert.EndsWith(" Bench: ", left[1], StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void Cards_are_told_also_when_they_are_a_reward()
+    {
+        using OnlinePlay play = new();
+        play.ComeIn();
+        TrackingEvents.SetProfileConfirmed(true);
+        TrackingEvents.HasConsent = true;
+        Guid card = play.Universe.Store.Cards.ChecklistCards.First().Value[0];
+        play.Universe.Store.Inventory.AddClaimRewards([new InventoryItem { ItemId = card, Quantity = 1 }], offerId: null);
+        Assert.Equal(["OnCardInventory"], Unsent(play));
+    }
+
+    /// <summary>The names of the events that the league has received.</summary>
+    private static List<string> Arrived(OnlinePlay play) => Read(play.LeagueFolder, "name");
+
+    private static List<string> Read(string leagueFolder, string column, string which = "")
+    {
+        using SqliteConnection database = new($"Data Source={Path.Combine(leagueFolder, "league.db")}");
         database.Open();
         using SqliteCommand read = database.CreateCommand();
-        read.CommandText = "select name from signals";
+        read.CommandText = $"select {column} from signals {which}";
         using SqliteDataReader rows = read.ExecuteReader();
-        List<string> names = [];
+        List<string> values = [];
         while (rows.Read())
-            names.Add(rows.GetString(0));
-        return names;
+            values.Add(rows.GetString(0));
+        return values;
     }
 
     /// <summary>The names of the events that wait to be sent.</summary>

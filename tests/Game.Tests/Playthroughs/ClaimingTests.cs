@@ -177,6 +177,34 @@ public sealed class ClaimingTests
         Assert.False(play.CanRead("Claim"));
     }
 
+    /// <summary>The game registers for one difficulty of a contest, but another device may have done so for a second one.</summary>
+    [Fact]
+    public void Two_line_ups_in_one_contest_are_both_listed_and_rewarded()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        play.Reaches<EventsMenu>();
+        ZarnEvent rookie = play.NextEvent(), exhibition = OnlineSDK.Instance.Get<IEventManager>().AvailableEvents.Value.First(one => one.GroupId == rookie.GroupId && one.Type == ZarnEventType.Exhibition);
+        play.Win(rookie, twin: exhibition, beforeEnd: () =>
+        {
+            play.Press("My events");
+            play.Until(() => play.Reaches<MyEventsView>().FindAll<LiveEventPanel>().Count() == 2, "one of them isn't listed");
+            play.Press("Past");
+        });
+        // The list is open as the games end, when their rankings aren't official yet.
+        play.Until(() => play.Reaches<PastEventView>().FindAll<PastEventPanel>().Count(static panel => panel.FindAll<Engine.Text.Label>().Any(static text => text.Text.Contains(", official", StringComparison.Ordinal))) == 2, "a ranking stays unofficial");
+        TakeFirstPack(play);
+        for (int left = 2; left > 0; left--)
+        {
+            play.Until(() => play.Reaches<PastEventView>().FindAll<Button>().Count(static button => button.Text == Texts.Button_Claim) == left, "a reward can't be taken");
+            play.Press("Claim");
+            play.Reaches<EventClaimNotification>();
+            play.Press("Claim");
+            SeeAll(play);
+            play.Reaches<MainMenu>();
+        }
+    }
+
     [Fact]
     public void A_reward_already_earned_is_not_advertised_while_the_league_cannot_confirm_it()
     {

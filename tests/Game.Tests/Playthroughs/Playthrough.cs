@@ -229,8 +229,11 @@ internal sealed class Playthrough : IDisposable
             && TimeUtils.GetRemainingTime(one.GetNextGameSchedule()!.GameTimeUTC) > ahead;
     }
 
-    /// <summary>Lets the player win an event, without opening its game. <paramref name="beforeEnd"/> may do that.</summary>
-    public void Win(ZarnEvent zarnEvent, Action? beforeEnd = null) => StarGame.Win(_league, zarnEvent, Wait, Watch, beforeEnd);
+    /// <summary>
+    /// Lets the player win an event, and perhaps another difficulty of its contest, without opening its game. <paramref name="beforeEnd"/> may do
+    /// that.
+    /// </summary>
+    public void Win(ZarnEvent zarnEvent, Action? beforeEnd = null, ZarnEvent? twin = null) => StarGame.Win(_league, zarnEvent, Wait, Watch, beforeEnd, twin);
 
     /// <summary>Lets minutes of a game pass at once. The player is there all the time, and presses something now and then.</summary>
     public void Watch(TimeSpan time)

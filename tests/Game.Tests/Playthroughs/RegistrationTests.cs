@@ -238,7 +238,7 @@ public sealed class RegistrationTests
         play.Press(pressed);
         Assert.Equal((1, true, before), (page.Lineup.EmptyActiveSlotsCount, pressed.Find<Card>()!.IsInUse, pressed.CanvasArea.Top));
         Assert.Same(pressed, list.ViewOf(list.IndexAtCentre));
-        Assert.NotEqual(place, list.IndexAtCentre);
+        Assert.Equal(place, list.IndexAtCentre);
         play.Press(pressed);
         Assert.Equal((2, false, before), (page.Lineup.EmptyActiveSlotsCount, pressed.Find<Card>()!.IsInUse, pressed.CanvasArea.Top));
 
@@ -247,7 +247,12 @@ public sealed class RegistrationTests
         PressFirst();
         Assert.Equal((0, false), (page.Lineup.EmptyActiveSlotsCount, page.Lineup.IsSalaryCapExceeded));
 
-        void PressFirst() => play.Press(page.FindAll<CardEntry>().Where(static entry => !entry.Find<Card>()!.IsInUse).MinBy(static entry => entry.CanvasArea.Top)!);
+        void PressFirst()
+        {
+            play.Press(page.FindAll<CardEntry>().Where(static entry => !entry.Find<Card>()!.IsInUse).MinBy(static entry => entry.CanvasArea.Top)!);
+            // The next slot may show another list, in which a press that follows at once isn't meant.
+            play.Run(TimeSpan.FromSeconds(0.5));
+        }
 
         bool IsQuarterback(int index)
         {
@@ -549,6 +554,8 @@ public sealed class RegistrationTests
                 play.Press(positions.Dequeue());
             before = chips.Current;
             play.Press(play.Stage.Root.FindAll<CardEntry>().First(static entry => !entry.Find<Card>()!.IsInUse));
+            // The next slot may show another list, in which a press that follows at once isn't meant.
+            play.Run(TimeSpan.FromSeconds(0.5));
         }
     }
 

@@ -62,9 +62,10 @@ public sealed class WeekTurnTests
         play.Press(play.Stage.Root.Find<PastEventView>()!.FindAll<Button>().First(static button => button.IsNextThing));
         play.Reaches<EventClaimNotification>();
         play.Press("Claim");
+        play.Run(TimeSpan.FromSeconds(1));
         play.LeaveRewards();
-        // The pack for the first event is taken from the list.
-        play.Press("Claim");
+        play.Press(play.Reaches<PastEventView>().Find<MilestoneBanner>()!.Find<Button>()!);
+        play.Run(TimeSpan.FromSeconds(1));
         play.LeaveRewards();
 
         // Even without any rewards left, the tab still opens the week with the player's events.

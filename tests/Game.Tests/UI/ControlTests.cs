@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using SkiaSharp;
 using Zarn.UI.Avatars;
@@ -348,6 +349,23 @@ public sealed class ControlTests : IDisposable
         }
         Assert.Equal(Enumerable.Range(0, 11).Reverse().Select(second => $"00:00:{second:00}"), shown);
         Assert.Equal(1, over);
+    }
+
+    /// <summary>Every minute, and in the last one every five seconds.</summary>
+    [Theory]
+    [InlineData("00:10:01", false)]
+    [InlineData("00:10:00", true)]
+    [InlineData("00:09:59", true)]
+    [InlineData("00:01:01", false)]
+    [InlineData("00:00:59", true)]
+    [InlineData("00:00:56", false)]
+    [InlineData("00:00:55", true)]
+    public void A_countdown_to_a_kick_off_pulsates_now_and_then(string shown, bool pulsates)
+    {
+        TimeSpan untilShown = TimeSpan.FromSeconds(0.5), second = TimeSpan.FromSeconds(1);
+        Countdown countdown = _player.Show(new Countdown(TimeUtils.ServerTime() + TimeSpan.Parse(shown, CultureInfo.InvariantCulture) + second + untilShown) { HasLastCall = true });
+        _player.Wait(0.7);
+        Assert.Equal((shown, pulsates), (countdown.Text, countdown.Scale.X > 1));
     }
 
     [Fact]

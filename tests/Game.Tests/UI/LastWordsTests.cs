@@ -62,22 +62,15 @@ public sealed class LastWordsTests
 
     private sealed class LateStandings : IEventStandings
     {
-        private readonly TaskCompletionSource<OnlineAsyncResult<ProfileLeaderBoardScore>> _place = new();
         private readonly TaskCompletionSource<(int Home, int Away)?> _score = new();
 
-        public void Answer()
-        {
-            _place.SetResult(OnlineAsyncResult.Success(new ProfileLeaderBoardScore()));
-            _score.SetResult((27, 17));
-        }
+        public void Answer() => _score.SetResult((27, 17));
 
         public ILive<DeckScore?> GetDeckScore(ZarnEvent zarnEvent) => new Live<DeckScore?>(null);
 
         public Task<OnlineAsyncResult<DeckScoreHistory>> FetchDeckScore(ZarnEvent zarnEvent, CancellationToken cancellationToken) => throw new NotSupportedException();
 
-        public ILive<ProfileLeaderBoardScore?> FollowPosition(ZarnEvent zarnEvent) => throw new NotSupportedException();
-
-        public Task<OnlineAsyncResult<ProfileLeaderBoardScore>> GetPosition(ZarnEvent zarnEvent, CancellationToken cancellationToken) => _place.Task;
+        public ILive<ProfileLeaderBoardScore?> FollowPosition(ZarnEvent zarnEvent) => new Live<ProfileLeaderBoardScore?>(null);
 
         public Task<(int Home, int Away)?> GetFinalScore(GameplaySchedule game, CancellationToken cancellationToken) => _score.Task;
     }

@@ -100,13 +100,17 @@ public sealed class PanelTests : IDisposable
             _player.Wait(3);
             Assert.Equal([$"Message {i}"], _player.Stage.Root.FindAll<Toast>().SelectMany(static toast => toast.FindAll<Engine.Text.Label>()).Select(static label => label.Text).Where(static text => text != "Juno"));
         }
-        // Nobody can read it while the window is minimised.
+        // Its time stands still while nobody can read it.
         MemoryWindow window = (MemoryWindow)_player.Stage.Window;
         window.IsMinimised = true;
         _player.Wait(60);
         window.IsMinimised = false;
+        LoadingScreen cover = new();
+        Background.Observe(cover.FadeIn());
+        _player.Wait(60);
+        Background.Observe(cover.FadeOut());
         Assert.Single(_player.Stage.Root.FindAll<Toast>());
-        _player.Wait(2);
+        _player.Wait(3);
         Assert.Empty(_player.Stage.Root.FindAll<Toast>());
     }
 

@@ -278,6 +278,21 @@ public sealed class WideWindowTests : IDisposable
         Assert.True(_player.Stage.Input.Reaches(covered));
     }
 
+    [Fact]
+    public void A_sheet_over_a_menu_that_is_still_coming_back_from_a_scene_comes_along()
+    {
+        ScreenPage scene = new("New cards") { FillsWindow = true };
+        Pages.Open(scene);
+        _player.Wait(0.5);
+        scene.Close();
+        _player.Wait(0.05);
+        Sheet sheet = new(Words("Notices"), new Element());
+        sheet.Open(_search);
+        Assert.True(sheet.CanvasArea.Left < _left.Left);
+        _player.Wait(0.5);
+        Assert.Equal(_left.Left, sheet.CanvasArea.Left, tolerance: 0.1f);
+    }
+
     /// <summary>Two pages are open, with a sheet on the right one, and there is typed text.</summary>
     [Fact]
     public void Nothing_is_lost_or_closed_when_the_window_gets_another_shape()

@@ -39,7 +39,8 @@ internal sealed class VisitsReport(string habit, int events, int weeks, bool clo
         await league.Server.CatchUp();
         var players = new Regulars(league);
         List<(Guid Profile, Guid Clan)> captains = [];
-        foreach (string team in (string[])["ARI", "DAL", "SEA", "GB"])
+        // How full a club's chest gets depends on who joins it, so there are many.
+        foreach (string team in (string[])["ARI", "ATL", "BAL", "BUF", "CAR", "CHI", "CIN", "CLE", "DAL", "DEN", "GB", "SEA"])
         {
             Player player = await players.Add(team, isCoached: captains.Count % 2 == 0);
             captains.Add((player.ProfileId, await player.Found($"Crew {team}")));

@@ -68,6 +68,20 @@ public sealed class YearTests
         }
     }
 
+    /// <summary>Else clubs whose captain closes his league would never fill it, however well the others do in a league that stays open.</summary>
+    [Fact]
+    public void With_five_kick_offs_seven_managers_fill_a_chest_in_some_weeks_and_not_in_most()
+    {
+        const int club = 7, kickoffs = 5, whole = 2_600;
+        double[] brought =
+        [
+            .. from members in Rival.All.Chunk(club)
+               from week in Enumerable.Range(1, Zarn.League.Football.Seasons.Calendar.RegularWeeks)
+               select members.Sum(rival => RivalCareer.UsualForChest(rival, new SeasonWeek(2025, SeasonType.REG, week), kickoffs, missed: 2)),
+        ];
+        Assert.InRange(brought.Count(points => points >= whole) / (double)brought.Length, 0.1, 0.3);
+    }
+
     /// <summary>Else players would climb by being away, and clubs win chests by it.</summary>
     [Fact]
     public async Task While_the_league_is_closed_the_others_play_on_but_fill_no_chest_without_a_player()

@@ -32,6 +32,9 @@ public sealed class CacheManager : IOnlineManager
     private readonly ConcurrentDictionary<ECacheName, int> _generations = [];
     private volatile Dictionary<ECacheName, TimeSpan> _ttl = [];
 
+    /// <summary>The kinds of answers that the log has named because the league sets no time for them.</summary>
+    private readonly ConcurrentDictionary<ECacheName, ECacheType> _withoutTtl = [];
+
     public CacheManager(OnlineSDK online, PersistentStorageManager storage, SpaceParametersManager parameters, ServerTimeManager serverTime)
     {
         (_online, _storage, _parameters, _serverTime) = (online, storage, parameters, serverTime);
@@ -178,8 +181,17 @@ public sealed class CacheManager : IOnlineManager
     }
 
     /// <summary>How long an answer may be used. An answer for a single player is saved only if the league has set a time for it.</summary>
-    private TimeSpan? Ttl(OnlineCache cache) =>
-        _ttl.TryGetValue(cache.Name, out TimeSpan ttl) ? ttl : cache.Type == ECacheType.Global ? _defaultTtl : null;
+    private TimeSpan? Ttl(OnlineCache cache)
+    {
+        Dictionary<ECacheName, TimeSpan> known = _ttl;
+        if (known.TryGetValue(cache.Name, out TimeSpan ttl))
+            return ttl;
+        bool isGlobal = cache.Type == ECacheType.Global;
+        // Before signing in, no times are known at all.
+        if (known.Count > 0 && _withoutTtl.TryAdd(cache.Name, cache.Type))
+            Logger.WarningLocal(LogCategory.CacheManager, isGlobal ? "No TTL found for global cache {0}, default will be used" : "No TTL found for cache {0}, no cache will be applied", cache.Name);
+        return isGlobal ? _defaultTtl : null;
+    }
 
     /// <summary>The folder for a kind of answers; null for a player's own while nobody is signed in.</summary>
     private string? FolderOf(OnlineCache cache, Guid player)

@@ -38,8 +38,6 @@ internal static class MockResultScreen
 
         public ILive<ProfileLeaderBoardScore?> FollowPosition(ZarnEvent zarnEvent) => real.FollowPosition(zarnEvent);
 
-        public Task<OnlineAsyncResult<ProfileLeaderBoardScore>> GetPosition(ZarnEvent zarnEvent, CancellationToken cancellationToken) => real.GetPosition(zarnEvent, cancellationToken);
-
         public Task<(int Home, int Away)?> GetFinalScore(GameplaySchedule game, CancellationToken cancellationToken) => real.GetFinalScore(game, cancellationToken);
     }
 }

@@ -79,7 +79,7 @@ internal sealed class MenuWays(GameManager game) : IEventDestinations
     public FtueServices Lessons => field ??= new FtueServices { GameCenter = GameCenter with { MakeChatButton = null }, Cards = Cards, Packs = Packs, Clock = _player.Basics.Clock };
 
     /// <summary>Decides when a popup may open by itself.</summary>
-    public Prompts Prompts => field ??= new Prompts(Events.Events.IsGameOn);
+    public Prompts Prompts => field ??= new Prompts(Events.Events.IsOwnGameOn);
 
     private LessonOffers OfferedLessons => field ??= new LessonOffers(Events, Drill.All, static lesson => FtueManager.StartSpecificTrainingCampEvent(lesson, Place));
 

@@ -105,12 +105,23 @@ internal sealed class ClanToastManager : Behaviour
     {
         foreach (ClanNews news in _clans.FlushCustomNotifications())
         {
+            if (Describe(news.Kind) is { } text)
+                Logger.InfoLocal(LogCategory.Clans, text, news.Clan.Name);
             Toast toast = MakeNews(news).AddAction(Texts.Popup_Ok);
             _told.Add((news, toast));
             toast.Leaving += left => _told.RemoveAll(one => one.Toast == left);
             toast.Show();
         }
     }
+
+    /// <summary>What a captain has done, for the log; null for an answer to a request.</summary>
+    private static string? Describe(ClanNewsKind kind) => kind switch
+    {
+        ClanNewsKind.KickedOut => "You have been kicked from club {0}",
+        ClanNewsKind.ChangeOwner => "You have been named captain of club {0}",
+        ClanNewsKind.Deleted => "Your club {0} has been deleted by the captain",
+        _ => null,
+    };
 
     /// <summary>Closes the news that are no longer true.</summary>
     private void KeepNews()

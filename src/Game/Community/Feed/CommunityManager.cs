@@ -12,6 +12,9 @@ public sealed class CommunityManager(OnlineSDK online, CacheManager cache) : ICo
     private static readonly OnlineCall _fetchNews = new(FeatureCode.Community, FeatureCommunityCode.FetchNews, LogCategory.Community);
     private static readonly OnlineCall _fetchTags = new(FeatureCode.Community, FeatureCommunityCode.FetchTags, LogCategory.Community) { Cache = new OnlineCache(ECacheName.NewstoolTags) };
 
+    /// <summary>The posts that the log has named because they can't be read.</summary>
+    private readonly HashSet<string> _unreadable = [];
+
     private readonly Live<CommunityOptions> _options = new(new CommunityOptions { Language = LocalizationDB.ActiveLocaleCode });
 
     public ILive<CommunityOptions> Options => _options;
@@ -58,7 +61,14 @@ public sealed class CommunityManager(OnlineSDK online, CacheManager cache) : ICo
         string url = $"{online.Urls.Resource("newstoolItems", 2)}?spaceId={online.Urls.SpaceId}&limit={NewsToolConfig.PageSize}&offset={pageIndex * NewsToolConfig.PageSize}{chosen}";
         OnlineCall call = _fetchNews with { Cache = _pages with { PageNumber = (uint)pageIndex, Part = chosen } };
         OnlineAsyncResult<RequestPageResponse> page = await online.Send<RequestPageResponse>(ZarnHttpRequest.Get(url), call, cancellationToken);
-        return page.IsSuccess ? page.Result.GetCommunityPage(pageIndex) : page.Error;
+        if (page.Failed)
+            return page.Error;
+        foreach ((int index, RequestPageResponse.NewsData post) in page.Result.News.Index())
+        {
+            if (post.Obj.ClanId is { Length: > 0 } clan && !Guid.TryParse(clan, out _) && _unreadable.Add(post.NewsId))
+                Logger.ErrorAll(LogCategory.Community, "Failed to parse news item {0} with message: {1}", index, $"{clan} is no club's id");
+        }
+        return page.Result.GetCommunityPage(pageIndex);
     }
 
     /// <summary>Discards the cached posts, which are in the old language.</summary>

@@ -42,7 +42,8 @@ internal sealed class EventDetails : Page
         _group = services.Events.AvailableEvents.Value.GetGroup(zarnEvent);
         ZarnEvent[] open = [.. _group.Where(CanJoin)];
         ZarnEvent? forNewcomers = services.FirstSteps.Value is { AreKnown: true, EventsCompleted: 0 } ? Array.Find(open, static one => one.Type == ZarnEventType.Rookie) : null;
-        _event = _group.FirstOrDefault(EventGroups.HasLineup) ?? forNewcomers ?? open.LastOrDefault() ?? _group[0];
+        // With line-ups for several difficulties, the one that was pressed opens.
+        _event = _group.Where(EventGroups.HasLineup).MaxBy(zarnEvent.Equals) ?? forNewcomers ?? open.LastOrDefault() ?? _group[0];
         Children =
         [
             new Element { Place = Place.Top(height: BandHeight), Children = [EventBands.MakeLarge(zarnEvent, BandHeight)] },
@@ -57,6 +58,8 @@ internal sealed class EventDetails : Page
         if (_group.Count > 1)
             AddDifficulties();
         TrackingEvents.SendUpcomingEventOpened(new TrackedEvent(_event.Id, _event.GroupId), CanJoin(_event), _event.HasLineup());
+        if (_event.GroupId is not null)
+            TellDifficulty();
         Follow(services.Store.CardsInInventory, _ => ShowTerms());
         Follow(services.Events.AvailableEvents, ShowChanges);
         Follow(services.Roster.Status, _ => ShowFoot());
@@ -96,12 +99,14 @@ internal sealed class EventDetails : Page
         tabs.Chosen += level =>
         {
             _event = _group.First(one => one.DifficultyLevel() + 1 == level);
-            TrackingEvents.SendSubMenuOpenedEvent(AnalyticsName, $"{_event.Type}");
+            TellDifficulty();
             ShowTerms();
             ShowFoot();
         };
         _difficulties.Children = [tabs];
     }
+
+    private void TellDifficulty() => TrackingEvents.SendSubMenuOpenedEvent(AnalyticsName, $"{_event.Type}");
 
     /// <summary>Whether the player has the cards that the rules need.</summary>
     private bool CanJoin(ZarnEvent zarnEvent) => zarnEvent.EvaluateRules(CardPool.GetCardsForRules(zarnEvent, _services.Store, _services.FreeAgents(zarnEvent))).Count == 0;
@@ -229,7 +234,7 @@ internal sealed class EventDetails : Page
 
     private async Task Unregister()
     {
-        GenericModalPopup question = new GenericModalPopup(Texts.Unregister_Popup_Title, Texts.Unregister_Popup_Description)
+        GenericModalPopup question = new GenericModalPopup(Texts.Unregister_Popup_Title, Texts.Unregister_Popup_Description, Texts.Unregister_Popup_Action)
             .AddConfirmAction(Texts.EventDetail_Unregister, kind: ButtonKind.Destructive)
             .AddCancelAction(Texts.Unregister_Popup_Stay);
         if (!await question.Ask(this))

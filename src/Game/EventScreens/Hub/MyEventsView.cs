@@ -32,7 +32,8 @@ internal sealed class MyEventsView : Element
         _kickoff = new NextKickoff(services.Kickoffs);
         _headline = new EventHeadline(new Column { Grow = 1, Children = [_playing, _kickoff] });
         _milestone = new MilestoneBanner(services, Milestone.FirstLiveEventCompleted);
-        _lesson = new Offered(services.FindLiveLesson);
+        // Above a running game alone it would only lead away from that.
+        _lesson = new Offered(() => _registered!.Panels.Count > 0 ? services.FindLiveLesson() : null);
         _milestoneAlone = new MilestoneBanner(services, Milestone.FirstLiveEventCompleted);
         EmptyState nothing = new(MaterialIconKind.Cards, Texts.EventIncentive_MyEvents_Register_Title, new Button(Texts.Events_SeeUpcoming, size: ButtonSize.Small) { Press = upcoming })
         {

@@ -9,6 +9,8 @@ internal sealed class PastEventView : Element
 {
     private readonly EventScreenServices _services;
     private readonly Action _upcoming;
+    // The weeks that have had rewards to take since the player opened the list.
+    private readonly HashSet<WeekInfos> _rewarded = [];
     private IReadOnlyList<WeekInfos>? _weeks;
     private WeekInfos? _chosen;
 
@@ -41,6 +43,9 @@ internal sealed class PastEventView : Element
     {
         _services.ConnectionNotices?.TellWeakConnection(this, isSeen: false);
         base.OnDisabled();
+        // From the page on which the rewards are taken, the player comes back to the same list.
+        if (!Pages.AreOpen)
+            _rewarded.Clear();
     }
 
     private void Choose(WeekInfos week)
@@ -65,13 +70,14 @@ internal sealed class PastEventView : Element
 
     /// <summary>
     /// The week to show first: the latest one with untaken rewards, else the latest in which the player has played. Not simply the current week,
-    /// because a new one begins as soon as the last game ends.
+    /// because a new one begins as soon as the last game ends. When the last reward of a week is taken, that week stays.
     /// </summary>
     private WeekInfos? GetLatest(IReadOnlyList<WeekInfos> weeks)
     {
         PlayerClaim[] waiting = [.. _services.Claims.PlayerClaims.Value.Where(static claim => claim.State == ClaimState.Pending)];
         HashSet<EventWeekData> played = [.. _services.Events.AvailableEvents.Value.At(EventPanelLocation.Past).Select(static one => one.Week)];
-        return weeks.FirstOrDefault(week => Array.Exists(waiting, claim => IsFrom(claim, week)))
+        _rewarded.UnionWith(weeks.Where(week => Array.Exists(waiting, claim => IsFrom(claim, week))));
+        return weeks.FirstOrDefault(_rewarded.Contains)
             ?? weeks.FirstOrDefault(week => played.Contains(new EventWeekData(week)))
             ?? (weeks is [var last, ..] ? last : null);
     }

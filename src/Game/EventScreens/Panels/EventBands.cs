@@ -85,15 +85,23 @@ internal sealed class SpecialEventVisual : Element
 
     private async Task Load(UIData pictures)
     {
-        Sprite? background = await RemoteSprites.LoadSpriteAsset(pictures.BackgroundImage);
-        if (background is null && !string.IsNullOrWhiteSpace(pictures.BackgroundImage) && _missing.Add(pictures.BackgroundImage))
-            Logger.ErrorAll(LogCategory.Inventory, "{0}.png background event image failed to load. Result: {1}", pictures.BackgroundImage, "Failed");
-        Sprite? logo = await RemoteSprites.LoadSpriteAsset(pictures.TitleImage), secondLogo = await RemoteSprites.LoadSpriteAsset(pictures.TitleImageSecondary);
+        Sprite? background = await LoadPicture(pictures.BackgroundImage, LogCategory.Inventory, "{0}.png background event image failed to load. Result: {1}");
+        Sprite? logo = await LoadLogo(pictures.TitleImage), secondLogo = await LoadLogo(pictures.TitleImageSecondary);
         if (!Exists || (background ?? logo ?? secondLogo) is null)
             return;
         (_background.Sprite, _logo.Sprite, _secondLogo.Sprite) = (background, logo, secondLogo);
         // If only the logos are loaded, a plain ground hides the usual band, which they would cover.
         _plain.Active = background is null;
         Active = true;
+    }
+
+    private static Task<Sprite?> LoadLogo(string name) => LoadPicture(name, LogCategory.Events, "{0} sprite failed to load. Result: {1}");
+
+    private static async Task<Sprite?> LoadPicture(string name, LogCategory category, string complaint)
+    {
+        Sprite? sprite = await RemoteSprites.LoadSpriteAsset(name);
+        if (sprite is null && !string.IsNullOrWhiteSpace(name) && _missing.Add(name))
+            Logger.ErrorAll(category, complaint, name, "Failed");
+        return sprite;
     }
 }

@@ -17,8 +17,13 @@ internal sealed class LiveEventPanel : HubPanel
     private DeckScore? _score;
     private ProfileLeaderBoardScore? _own;
 
-    public LiveEventPanel(ZarnEvent zarnEvent, EventScreenServices services)
-        : base(zarnEvent, one => (one.EventStatus == EventStatus.Past ? services.Destinations.OpenSummary : (Action<ZarnEvent>)services.Destinations.WatchGame)(one))
+    public LiveEventPanel(ZarnEvent zarnEvent, EventScreenServices services) : base(zarnEvent, one =>
+    {
+        if (one.EventStatus == EventStatus.Past)
+            PastEventPanel.Open(one, services.Destinations.OpenSummary);
+        else
+            services.Destinations.WatchGame(one);
+    })
     {
         _services = services;
         Element band = EventBands.Make(zarnEvent);

@@ -1,5 +1,4 @@
 using Zarn.Events;
-using Zarn.Online;
 using Zarn.Online.Tracking;
 using Zarn.SportsData.Leaderboards;
 using Zarn.SportsData.Scores;
@@ -18,15 +17,19 @@ internal sealed class PastEventPanel : HubPanel, IReturnedTo
     private DeckScore? _score;
     private ProfileLeaderBoardScore? _ranked;
 
-    public PastEventPanel(ZarnEvent zarnEvent, EventScreenServices services, Action<ZarnEvent> opened) : base(zarnEvent, one =>
-    {
-        TrackingEvents.SendPastEventOpened(new TrackedEvent(one.Id, one.GroupId), one.HasLineup());
-        opened(one);
-    })
+    public PastEventPanel(ZarnEvent zarnEvent, EventScreenServices services, Action<ZarnEvent> opened) : base(zarnEvent, one => Open(one, opened))
     {
         _services = services;
         Band = EventBands.Make(zarnEvent);
         Follow(services.Standings.GetDeckScore(zarnEvent), ShowScore);
+        Follow(services.Standings.FollowPosition(zarnEvent), ShowPlace);
+    }
+
+    /// <summary>Opens an event that is over.</summary>
+    public static void Open(ZarnEvent zarnEvent, Action<ZarnEvent> opened)
+    {
+        TrackingEvents.SendPastEventOpened(new TrackedEvent(zarnEvent.Id, zarnEvent.GroupId), zarnEvent.HasLineup());
+        opened(zarnEvent);
     }
 
     /// <summary>Shows the rewards that can be taken; false when there are none. Only the first panel with rewards gets the orange button.</summary>
@@ -52,11 +55,7 @@ internal sealed class PastEventPanel : HubPanel, IReturnedTo
         ReturnedTo();
     }
 
-    public void ReturnedTo()
-    {
-        Forget(FetchFinalScore());
-        Forget(FetchPlace());
-    }
+    public void ReturnedTo() => Forget(FetchFinalScore());
 
     private protected override void Refresh()
     {
@@ -72,20 +71,17 @@ internal sealed class PastEventPanel : HubPanel, IReturnedTo
         ShowResult();
     }
 
+    private void ShowPlace(ProfileLeaderBoardScore? place)
+    {
+        _ranked = place;
+        ShowResult();
+    }
+
     // The answer may come in the same frame in which the panel is destroyed, hence the check of Exists.
     private async Task FetchFinalScore()
     {
         if (Event.ScheduleList is [var game] && await _services.Standings.GetFinalScore(game, Gone) is { } score && Exists)
             Band = EventBands.Make(Event, score);
-    }
-
-    private async Task FetchPlace()
-    {
-        OnlineAsyncResult<ProfileLeaderBoardScore> place = await _services.Standings.GetPosition(Event, Gone);
-        if (!Exists || place.Failed)
-            return;
-        _ranked = place.Result;
-        ShowResult();
     }
 
     private void ShowResult()

@@ -17,7 +17,9 @@ public enum CardSelectionView
     None = 2,
 }
 
-/// <summary>The cards that may play in a line-up, filtered and sorted as the player wants.</summary>
+/// <summary>
+/// The cards that may play in a line-up, filtered and sorted as the player wants. After a change of filters or order, call <see cref="Sort"/>.
+/// </summary>
 internal sealed class CardSelection(LineupSelector lineup, IContentManager content)
 {
     private List<CardDetails> _all = [];
@@ -26,40 +28,24 @@ internal sealed class CardSelection(LineupSelector lineup, IContentManager conte
     /// <summary>The cards after filtering, in their order.</summary>
     public IReadOnlyList<CardDetails> Shown { get; private set; } = [];
 
-    public CardSelectionView View { get; set => Change(ref field, value); } = CardSelectionView.None;
+    public CardSelectionView View { get; set; } = CardSelectionView.None;
 
     /// <summary>Shows only this position; None for all.</summary>
-    public CardPosition Position { get; set => Change(ref field, value); }
+    public CardPosition Position { get; set; }
 
     /// <summary>Shows only this rarity; Undefined for all.</summary>
-    public CardRarity Rarity { get; set => Change(ref field, value); } = CardRarity.Undefined;
+    public CardRarity Rarity { get; set; } = CardRarity.Undefined;
 
     /// <summary>Shows only this team; None for all.</summary>
-    public TeamId Team { get; set => Change(ref field, value); }
+    public TeamId Team { get; set; }
 
     /// <summary>Shows only names that contain this text, in any letter case.</summary>
-    public string SearchText { get; set => Change(ref field, value); } = "";
+    public string SearchText { get; set; } = "";
 
-    public OrderBy Order
-    {
-        get;
-        set
-        {
-            field = value;
-            Sort();
-        }
-    } = OrderBy.ProjectedPts;
+    public OrderBy Order { get; set; } = OrderBy.ProjectedPts;
 
     /// <summary>Whether to group the cards by team. The order then applies within each team.</summary>
-    public bool IsByTeam
-    {
-        get;
-        set
-        {
-            field = value;
-            Sort();
-        }
-    }
+    public bool IsByTeam { get; set; }
 
     /// <summary>Replaces the cards to choose from.</summary>
     public void Take(IReadOnlyList<CardDetails> pool)
@@ -84,17 +70,28 @@ internal sealed class CardSelection(LineupSelector lineup, IContentManager conte
     /// <summary>Whether the card at an index is the first of its team, so that it needs a heading.</summary>
     public bool IsFirstOfTeam(int index) => IsByTeam && (index == 0 || Shown[index].Card.Team != Shown[index - 1].Card.Team);
 
-    /// <summary>How many cards of a rarity there are with the other filters applied.</summary>
-    public int Count(CardRarity rarity) => _all.Count(copy => copy.Card.CardType == rarity && IsShown(copy, withRarity: false));
+    /// <summary>The cards of all rarities that the other filters leave.</summary>
+    public IEnumerable<CardDetails> OfAnyRarity => _all.Where(IsShownInAnyRarity);
 
     /// <summary>
     /// Sorts the cards. Those that can't be chosen now always come last, or last in their team, and behind them copies that play in other events.
     /// </summary>
     public void Sort()
     {
-        IOrderedEnumerable<CardDetails> available = _all.OrderBy(copy => IsByTeam ? TeamsDatas.GetTeamDataById(copy.Card.Team)?.TeamName : null, StringComparer.Ordinal)
-            .ThenBy(static copy => copy.IsInOtherLineup).ThenByDescending(lineup.IsAvailable);
-        _all = [.. Order == OrderBy.Unordered ? available : InOrder(available)];
+        _all = [.. Sorted(_all)];
+        Narrow();
+    }
+
+    /// <summary>
+    /// Sorts the cards after a press, but leaves those in sight above the pressed one, and that one itself, where they are: the next press may
+    /// be meant for them.
+    /// </summary>
+    /// <param name="first">The index of the first card in sight.</param>
+    /// <param name="pressed">The index of the pressed card.</param>
+    public void SortAround(int first, int pressed)
+    {
+        int start = _all.IndexOf(Shown[Math.Min(first, pressed)]), end = _all.IndexOf(Shown[pressed]) + 1;
+        _all = [.. Sorted(_all[..start]), .. _all[start..end], .. Sorted(_all[end..])];
         Narrow();
     }
 
@@ -112,10 +109,11 @@ internal sealed class CardSelection(LineupSelector lineup, IContentManager conte
         return changed;
     }
 
-    private void Change<T>(ref T field, T value)
+    private IEnumerable<CardDetails> Sorted(List<CardDetails> cards)
     {
-        field = value;
-        Narrow();
+        IOrderedEnumerable<CardDetails> available = cards.OrderBy(copy => IsByTeam ? TeamsDatas.GetTeamDataById(copy.Card.Team)?.TeamName : null, StringComparer.Ordinal)
+            .ThenBy(static copy => copy.IsInOtherLineup).ThenByDescending(lineup.IsAvailable);
+        return Order == OrderBy.Unordered ? available : InOrder(available);
     }
 
     private IEnumerable<CardDetails> InOrder(IOrderedEnumerable<CardDetails> available)
@@ -132,17 +130,12 @@ internal sealed class CardSelection(LineupSelector lineup, IContentManager conte
         return ordered.ThenBy(static copy => copy.Card.ZarnId).ThenByDescending(static copy => copy.Card.Ability?.Value).ThenBy(static copy => copy.Card.Id);
     }
 
-    private void Narrow() => Shown = [.. _all.Where(copy => IsShown(copy, withRarity: true))];
+    private void Narrow() => Shown = [.. OfAnyRarity.Where(copy => Rarity == CardRarity.Undefined || copy.Card.CardType == Rarity)];
 
-    private bool IsShown(CardDetails copy, bool withRarity)
-    {
-        CardValue card = copy.Card;
-        return IsInView(copy)
-            && (Position == CardPosition.None || card.Position == Position)
-            && (!withRarity || Rarity == CardRarity.Undefined || card.CardType == Rarity)
-            && (Team == TeamId.None || card.Team == Team)
-            && card.IsCalled(SearchText);
-    }
+    private bool IsShownInAnyRarity(CardDetails copy) => IsInView(copy)
+        && (Position == CardPosition.None || copy.Card.Position == Position)
+        && (Team == TeamId.None || copy.Card.Team == Team)
+        && copy.Card.IsCalled(SearchText);
 
     private bool IsInView(CardDetails copy) => View == CardSelectionView.None || View == CardSelectionView.FreeAgent == (copy.Card.CardType == CardRarity.FreeAgent);
 }

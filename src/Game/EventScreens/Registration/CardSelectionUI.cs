@@ -93,11 +93,14 @@ internal sealed class CardSelectionUI : Element
     /// <summary>Shows only cards of a position; None for all.</summary>
     public void ShowPosition(CardPosition position)
     {
+        if (!_search.Active && _cards.Position == position)
+            return;
+        // All rows change at once, and the second press of a double press would hit another athlete.
+        PressShield.Raise();
         if (_search.Active)
             EndSearch();
         _positions.OnSwapToMenu((int)position);
-        if (_cards.Position != position)
-            Change(() => _cards.Position = position);
+        Change(() => _cards.Position = position);
     }
 
     /// <summary>Scrolls to a card and returns its row; null when the list doesn't hold it.</summary>
@@ -114,12 +117,12 @@ internal sealed class CardSelectionUI : Element
     /// <param name="pressed">The card that was pressed for it, which stays under the pointer; null when it was none of the list.</param>
     public void ShowWhoIsLeft(CardDetails? pressed)
     {
-        int before = Find(copy => copy == pressed);
-        _cards.Sort();
-        if (before < 0)
-            _list.Refresh();
+        int place = Find(copy => copy == pressed);
+        if (place < 0)
+            _cards.Sort();
         else
-            _list.Reorder(before, Find(copy => copy == pressed));
+            _cards.SortAround(_list.RowsInView.First, place);
+        _list.Refresh();
     }
 
     private int Find(Predicate<CardDetails> isMeant) => _cards.Shown.ToList().FindIndex(isMeant);
@@ -127,6 +130,7 @@ internal sealed class CardSelectionUI : Element
     private void Change(Action change)
     {
         change();
+        _cards.Sort();
         Refresh();
     }
 
@@ -142,7 +146,7 @@ internal sealed class CardSelectionUI : Element
         _nothing.Active = _cards.Shown.Count == 0;
         foreach (NavbarButtonWrapper position in _positions.SubMenuButtons)
             position.Interactable = position.IsActive || position.MenuIndex == (int)CardPosition.None || _cards.Has((CardPosition)position.MenuIndex);
-        CardDetails[] counted = [.. _cards.Shown.Where(copy => CardPool.Counts(_event, copy))];
+        CardDetails[] counted = [.. _cards.OfAnyRarity.Where(copy => CardPool.Counts(_event, copy))];
         _count.TextData = Texts.Registration_CardCount(counted.Length);
         _rarityCounts.Children =
         [
@@ -213,7 +217,7 @@ internal sealed class CardSelectionUI : Element
     {
         FilterChips chips = new(CardChips.Rarities());
         foreach (Chip chip in chips.SubMenuButtons.Cast<Chip>().Skip(1))
-            chip.Count = _cards.Count((CardRarity)chip.MenuIndex);
+            chip.Count = _cards.OfAnyRarity.Count(copy => copy.Card.CardType == (CardRarity)chip.MenuIndex);
         chips.Chosen += rarity => Change(() => _cards.Rarity = (CardRarity)rarity);
         return chips;
     }

@@ -52,7 +52,8 @@ internal sealed class EventRegistration : Page
         };
         _bench = new LineupRow(BenchCard, BenchGap, withPoints: false)
         {
-            Place = Place.At(ListRow.SideMargin, BenchTop, zarnEvent.Constraint.BenchedSlots * (BenchCard + BenchGap)),
+            // A long bench is scrolled, to leave room for the notice beside it.
+            Place = Place.At(ListRow.SideMargin, BenchTop, Math.Min(zarnEvent.Constraint.BenchedSlots, LineupRow.MostInSight) * (BenchCard + BenchGap)),
             PlacePressed = place => PressSlot(_lineup!.BenchSlots[place], _bench!),
             CardHeld = place => Open(_lineup!.BenchSlots[place].Card),
         };
@@ -84,7 +85,7 @@ internal sealed class EventRegistration : Page
                 ],
             },
         ];
-        TrackingEvents.SendContextStartEditLineup(zarnEvent.Id, $"{zarnEvent.Type}", _isNew ? null : LineupText);
+        TrackingEvents.SendContextStartEditLineup(zarnEvent.Id, $"{zarnEvent.Type}", RegisteredAthletes);
         // The player's cards may change meanwhile: another event ends and gives its cards back, or a card is levelled up.
         Follow(services.Store.CardsInInventory, _ => KeepToCards());
         Follow(services.Content.CurrentWeekInfos, _ =>
@@ -109,7 +110,8 @@ internal sealed class EventRegistration : Page
 
     private IReadOnlyList<CardDetails> Pool => CardPool.Gather(_event, _services.Store, _services.FreeAgents(_event));
 
-    private string LineupText => TrackingEvents.LineupText(_lineup.GetActiveLineupCards().Select(static card => card.ZarnId), _lineup.BenchSlots.Select(static slot => slot.Card?.ZarnId).OfType<Guid>());
+    /// <summary>The athletes of the line-up that is registered; null when there is none.</summary>
+    private string? RegisteredAthletes => _event.HasLineup() ? _event.Lineup!.GetAthletesText() : null;
 
     /// <summary>Asks before changes are lost: a new line-up of which at least half is filled, or any change of a registered one.</summary>
     protected override async Task<bool> MayClose()
@@ -117,14 +119,14 @@ internal sealed class EventRegistration : Page
         bool hasWork = !_isLeaving && !_isSaving && _lineup.HasLineupChanged && (!_isNew || _lineup.EmptyActiveSlotsCount <= _lineup.ActiveSlots.Count / 2);
         if (hasWork)
         {
-            _question = new GenericModalPopup(Texts.Cancel_Popup_Title, Texts.Cancel_Popup_Description)
+            _question = new GenericModalPopup(Texts.Cancel_Popup_Title, Texts.Cancel_Popup_Description, Texts.Cancel_Popup_Action)
                 .AddConfirmAction(Texts.Cancel_Popup_Leave, kind: ButtonKind.Destructive)
                 .AddCancelAction(Texts.Cancel_Popup_Stay);
             if (!await _question.Ask(this))
                 return false;
         }
         if (!_isLeaving)
-            TrackingEvents.SendContextStopEditLineup(hasWork ? "Cancel Lineup Update" : "Cancel Lineup Registration", LineupText, _lineup.TimesSalaryCapExceeded);
+            TrackingEvents.SendContextStopEditLineup(hasWork ? "Cancel Lineup Update" : "Cancel Lineup Registration", RegisteredAthletes, _lineup.TimesSalaryCapExceeded);
         _isLeaving = true;
         return true;
     }
@@ -172,11 +174,16 @@ internal sealed class EventRegistration : Page
         _foot.Hint = isAdDue ? Texts.Ads_SavesLineUp : default;
     }
 
-    /// <summary>Filters the list by the position that the selected slot takes. For an open slot the player's own filter stays.</summary>
+    /// <summary>
+    /// Brings a newly selected slot into sight, and filters the list by the position that it takes. For an open slot the player's own filter stays.
+    /// </summary>
     private void ShowWhoFits(LineupSlot? selected)
     {
-        CardPosition? before = _shownSlot?.RequiredPosition, now = selected?.RequiredPosition;
-        if (selected != _shownSlot && selected is { IsEmpty: true } && (now != CardPosition.None || before is not (null or CardPosition.None)))
+        if (selected == _shownSlot)
+            return;
+        if (selected is not null)
+            (selected.IsBenchPlayer ? _bench : _active).Reveal(selected.Id);
+        if (selected is { IsEmpty: true } && (selected.RequiredPosition != CardPosition.None || _shownSlot is { RequiredPosition: not CardPosition.None }))
             _list.ShowPosition(selected.RequiredPosition);
         _shownSlot = selected;
     }
@@ -312,7 +319,7 @@ internal sealed class EventRegistration : Page
             // Otherwise the player has changed the line-up again during the save, and can save that too.
             return;
         }
-        TrackingEvents.SendContextStopEditLineup("New Lineup Registered", LineupText, _lineup.TimesSalaryCapExceeded);
+        TrackingEvents.SendContextStopEditLineup("New Lineup Registered", saved.Result.GetAthletesText(), _lineup.TimesSalaryCapExceeded);
         this.PlaySfx(Sfx.LineupSaved);
         if (_event.Type == ZarnEventType.Exhibition && _services.Ads is not null && !SeenAds.HasRegisteredOnceInExhibition())
         {
@@ -335,7 +342,7 @@ internal sealed class EventRegistration : Page
         _question?.OnCancelButtonPressed();
         GenericModalPopup popup = !_event.HasLineup()
             ? new GenericModalPopup(Texts.EventStarted_Title, Texts.EventStarted_Registration_Description).AddConfirmAction(Texts.EventStarted_EditLineUp_Home, _services.Destinations.GoToEvents)
-            : new GenericModalPopup(Texts.EventStarted_Title, Texts.EventStarted_EditLineUp_Description)
+            : new GenericModalPopup(Texts.EventStarted_Title, Texts.EventStarted_EditLineUp_Description, Texts.EventStarted_EditLineUp_Action)
                 .AddConfirmAction(Texts.EventStarted_EditLineUp_GoToEvent, () => _services.Destinations.WatchGame(_event))
                 .AddCancelAction(Texts.EventStarted_EditLineUp_Home, _services.Destinations.GoToEvents);
         popup.Open();

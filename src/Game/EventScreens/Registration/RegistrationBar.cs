@@ -5,10 +5,11 @@ using Zarn.UI.Football;
 
 namespace Zarn.EventScreens.Registration;
 
-/// <summary>The top bar of the registration: a back button, the teams, and the time until kick-off.</summary>
+/// <summary>The top bar of the registration: the way back, the difficulty, the teams, and the time until kick-off.</summary>
 internal sealed class RegistrationBar : Element
 {
     private const float BarHeight = 112, ButtonAt = 24, BadgeSize = 72, TimeWidth = 290, SpaceBeside = TimeWidth + ListRow.SideMargin + 20;
+    private const float DifficultyAt = ButtonAt + IconButton.Side, DifficultyWidth = 190;
 
     /// <param name="zarnEvent">The event of the line-up.</param>
     /// <param name="kickoffs">Decides how to show the time.</param>
@@ -19,7 +20,13 @@ internal sealed class RegistrationBar : Element
         KickoffTime kickoff = new(kickoffs, zarnEvent.GetKickoff) { Place = Place.Right(ListRow.SideMargin), Most = new(TimeWidth, BarHeight) };
         kickoff.Over += started;
         Place = Place.Top(height: BarHeight);
-        Children = [new IconButton(MaterialIconKind.Close) { Place = Place.Left(ButtonAt), Press = close }, MakeTitle(zarnEvent), kickoff];
+        Children =
+        [
+            new IconButton(MaterialIconKind.Close) { Place = Place.Left(ButtonAt), Press = close },
+            new LocalizedText(zarnEvent.DifficultyText(), TextStyle.Small, Palette.TextDiamond3) { Place = Place.Left(DifficultyAt), Most = new(DifficultyWidth, BarHeight) },
+            MakeTitle(zarnEvent),
+            kickoff,
+        ];
     }
 
     private static Element MakeTitle(ZarnEvent zarnEvent)

@@ -1,9 +1,9 @@
 using Material.Icons;
-using Zarn.Engine.Motion;
-using Zarn.Events.Selection;
 using Zarn.Events;
-using Zarn.Store.Cards;
+using Zarn.Events.Selection;
 using Zarn.Store;
+using Zarn.Store.Cards;
+using Zarn.UI.Behaviours;
 using Zarn.UI.Cards;
 using Zarn.UI.Football;
 using Zarn.UI.Overlays;
@@ -18,14 +18,17 @@ internal sealed class RegistrationRequirements : Column
     private readonly EventScreenServices _services;
     private readonly LocalizedText _salary = new(TextStyle.Title);
     private readonly Tag _left = new(default, TagKind.Good, isLarge: true);
-    private readonly Tag _over = new(default, TagKind.Alarm, isLarge: true) { Behaviours = [new Blinking()] };
+    private readonly Tag _over = new(default, TagKind.Alarm, isLarge: true) { Pivot = new(0.5f) };
+    private readonly PulsationComponent _warning;
     private readonly Row _rules = new() { Gap = 36, Grow = 1 };
     private readonly LocalizedText _projected = new(TextStyle.Title);
     private readonly Row _medal = new();
+    private int? _shownLeft;
 
     public RegistrationRequirements(ZarnEvent zarnEvent, EventScreenServices services)
     {
         _services = services;
+        _warning = _over.Add(new PulsationComponent());
         Gap = 24;
         Padding = new Insets(ListRow.SideMargin, 0);
         LocalizedText cap = new(Texts.Registration_OfSalaryCap(NumberLocalizationHelper.FormatCurrency(zarnEvent.Constraint.SalaryCap)), TextStyle.Body, Palette.TextDiamond3);
@@ -40,13 +43,23 @@ internal sealed class RegistrationRequirements : Column
     /// <summary>Updates everything for a line-up.</summary>
     public void Show(LineupRows lineup)
     {
-        _salary.TextData = NumberLocalizationHelper.FormatCurrency(lineup.Salary);
-        int left = lineup.Event.Constraint.SalaryCap - lineup.Salary;
-        _left.Text = _over.Text = UISettingsNumberFormat.FormatSalaryCapMessage(left, isOver: left < 0);
-        (_left.Active, _over.Active) = (left > 0 && lineup.Salary > 0, left < 0);
+        ShowSalary(lineup.Salary, lineup.Event.Constraint.SalaryCap - lineup.Salary);
         IReadOnlyList<CardValue> cards = lineup.GetActiveLineupCards();
         _rules.Children = [.. lineup.Event.Rules.Rarities.OrderBy(static rule => rule.Rarity).Select(rule => MakeRule(rule, cards, lineup.EmptyActiveSlotsCount))];
         ShowProjected(lineup.Event, cards);
+    }
+
+    /// <summary>Shows what the line-up costs, and draws attention to each change while that is too much.</summary>
+    private void ShowSalary(int salary, int left)
+    {
+        _salary.TextData = NumberLocalizationHelper.FormatCurrency(salary);
+        _left.Text = _over.Text = UISettingsNumberFormat.FormatSalaryCapMessage(left, isOver: left < 0);
+        (_left.Active, _over.Active) = (left > 0 && salary > 0, left < 0);
+        if (left >= 0)
+            _warning.TryStopPulsation();
+        else if (left != _shownLeft)
+            _warning.StartPulsation();
+        _shownLeft = left;
     }
 
     private static Row MakeRule(CardRarityRule rule, IReadOnlyList<CardValue> cards, int emptySlots)
@@ -76,17 +89,5 @@ internal sealed class RegistrationRequirements : Column
         IReadOnlyList<EventScoreTarget> targets = _services.GetScoreTargets(zarnEvent);
         MedalMetal? reached = ScoreTargetHelper.GetCurrentScoreTarget(targets, known.Sum())?.Rank.GetMetal();
         _medal.Children = targets.Count == 0 ? [] : [new Medal(reached ?? MedalMetal.Bronze, MedalSize, isReached: reached is not null)];
-    }
-
-    /// <summary>Fades an element up and down while the player has to notice it.</summary>
-    private sealed class Blinking : Behaviour
-    {
-        private const float Dim = 0.7f, HalfASecond = 0.5f;
-
-        private Tween? _motion;
-
-        protected override void OnEnabled() => _motion = Owner.FadeTo(Dim, new Pace(HalfASecond, Eases.InOutSine)).From(1).Repeat(loop: Loop.BackAndForth);
-
-        protected override void OnDisabled() => _motion?.Kill();
     }
 }

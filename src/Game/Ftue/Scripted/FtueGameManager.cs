@@ -89,9 +89,6 @@ internal sealed class FtueGameManager(ZarnEvent? zarnEvent, IEnumerable<EventPla
 
     public ILive<ProfileLeaderBoardScore?> FollowPosition(ZarnEvent watched) => NoRankings.Instance.FollowOwn(watched.Id);
 
-    public Task<OnlineAsyncResult<ProfileLeaderBoardScore>> GetPosition(ZarnEvent watched, CancellationToken cancellationToken) =>
-        NoRankings.Instance.GetMyLeaderboardPosition(watched.Id, cancellationToken);
-
     public Task<(int Home, int Away)?> GetFinalScore(GameplaySchedule game, CancellationToken cancellationToken) =>
         Task.FromResult<(int, int)?>(GetLastPlayForGame(game.GameKey) is { Play: var last } ? (last.HomeScore, last.AwayScore) : null);
 

@@ -57,7 +57,12 @@ public sealed class FtueWelcomeSceneManager : NightLook, ISceneRoot
         Add(SceneMusic.Tunnel());
     }
 
-    public void Receive(object? data) => _login = data as VelConnectMobile;
+    public void Receive(object? data)
+    {
+        if (data is null)
+            Logger.ErrorLocal(LogCategory.Core, "Ftue welcome scene manager received invalid data");
+        _login = data as VelConnectMobile;
+    }
 
     protected override void OnStarted()
     {

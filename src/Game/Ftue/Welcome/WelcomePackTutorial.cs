@@ -99,8 +99,13 @@ internal sealed class WelcomePackTutorial(FtueServices services, Element scene) 
             ? Events.FirstRewards.ClaimFTUEReward(pack)
             : Task.FromResult<OnlineAsyncResult<InventoryChange>>(PurchaseFailure.Of(PurchaseFailure.OfferGone));
 
-    private static async Task TellLater(Task<OnlineAsyncResult<InventoryChange>> claiming) =>
-        await PrimaryStoreUiHelper.Tell(claiming.IsCompleted ? await claiming : await OnItsWay.Show(claiming));
+    private async Task TellLater(Task<OnlineAsyncResult<InventoryChange>> claiming)
+    {
+        OnlineAsyncResult<InventoryChange> claimed = claiming.IsCompleted ? await claiming : await OnItsWay.Show(claiming);
+        if (IsTaken)
+            TrackingEvents.SendTutorialCompleted();
+        await PrimaryStoreUiHelper.Tell(claimed);
+    }
 
     /// <summary>
     /// Shows the cards of the pack, and ends after the last one. Below them the screen is emptied, so that the choice of teams doesn't

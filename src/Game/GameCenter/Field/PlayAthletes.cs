@@ -18,10 +18,15 @@ internal sealed class PlayAthletes : Row
 
     private static readonly TimeSpan _flight = TimeSpan.FromSeconds(Motions.Flight.Seconds);
 
+    /// <summary>The athletes that the log has named because they have no card.</summary>
+    private static readonly HashSet<Guid> _unknown = [];
+
     private readonly Func<Guid, CardValue?> _find;
     private readonly Bubble _first = new(), _second = new();
     private InfosLastPlay? _last;
     private DeckScore? _score;
+
+    static PlayAthletes() => Statics.OnReset(_unknown.Clear);
 
     /// <param name="find">Finds any card of an athlete, to draw his face.</param>
     public PlayAthletes(Func<Guid, CardValue?> find)
@@ -45,7 +50,7 @@ internal sealed class PlayAthletes : Row
     {
         _last = last;
         foreach ((Bubble bubble, PlayStats? line) in new[] { (_first, last.Athletes.ElementAtOrDefault(0)), (_second, last.Athletes.ElementAtOrDefault(1)) })
-            bubble.Show(line, line is null ? CardPosition.None : _find(line.AthleteId)?.Position ?? CardPosition.None, away, lineup);
+            bubble.Show(line, line is null ? CardPosition.None : PositionOf(line), away, lineup);
         // After a break or a correction the same play is shown again, so its points aren't new.
         Show(lineup, _score, isNews: false);
     }
@@ -54,6 +59,14 @@ internal sealed class PlayAthletes : Row
     /// <param name="lineup">The player's line-up.</param>
     /// <param name="score">The score of the line-up.</param>
     public void Show(EventLineup? lineup, DeckScore? score) => Show(lineup, score, isNews: _score is not null);
+
+    private CardPosition PositionOf(PlayStats line)
+    {
+        CardValue? card = _find(line.AthleteId);
+        if (card is null && _unknown.Add(line.AthleteId))
+            Logger.WarningAll(LogCategory.GameCenter, "No Card for ZarnID : {0}, player : {1}", line.AthleteId, line.PlayerName);
+        return card?.Position ?? CardPosition.None;
+    }
 
     private void Show(EventLineup? lineup, DeckScore? score, bool isNews)
     {

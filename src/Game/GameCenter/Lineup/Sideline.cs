@@ -29,8 +29,8 @@ internal sealed class Sideline(WatchedEvent watched) : ViewOfPlays<Sideline>(wat
     private int _boughtFor;
     private bool _isCallingCoach;
 
-    /// <summary>The modifiers that the log has named as unknown, because every play asks for them.</summary>
-    private readonly HashSet<int> _unknown = [];
+    /// <summary>The modifiers that the log has named as unknown, before and after the score held them, because every play asks for them.</summary>
+    private readonly HashSet<int> _unscored = [], _unknown = [];
 
     public override Sideline Value => this;
 
@@ -97,13 +97,15 @@ internal sealed class Sideline(WatchedEvent watched) : ViewOfPlays<Sideline>(wat
         List<RunningModifier> running = [];
         foreach (ModifierActivation bought in Lineup.Modifiers.Where(bought => bought.HashCode == slot.HashCode))
         {
+            ModifierScores? told = Score?.ModifierScores.Find(one => one.ModifierHashCode == bought.ModifierHashCode);
             if (Rules.FreeModifiers.Modifiers.Find(one => one.Id == bought.ModifierId) is not { } modifier)
             {
-                if (_unknown.Add(bought.ModifierHashCode))
+                if (told is null && _unscored.Add(bought.ModifierHashCode))
+                    Logger.WarningAll(LogCategory.Lineups, "Cannot place temporary modifier with ID {0} on player {1}", bought.ModifierId, slot.Id);
+                else if (told is not null && _unknown.Add(bought.ModifierHashCode))
                     Logger.WarningAll(LogCategory.Lineups, "Cannot place modifier with hash : {0} on player {1}", bought.ModifierHashCode, slot.CardId);
                 continue;
             }
-            ModifierScores? told = Score?.ModifierScores.Find(one => one.ModifierHashCode == bought.ModifierHashCode);
             BoughtEffect effect = new(new EffectSpan(bought.StartDate, (int)modifier.Time), told, game);
             if (effect.TimeLeft is { } left)
                 running.Add(new RunningModifier(modifier, effect.HasBegun ? left : null));

@@ -127,10 +127,10 @@ public sealed class KickoffReminders(IEventManager events, ServerTimeManager clo
         events.AvailableEvents.Value.SelectMany(RemindersOf).Where(reminder => (reminder.Until > now || IsMissed(reminder)) && !heard.Told.Contains(reminder));
 
     /// <summary>
-    /// Whether the player is looking at rewards or packs, or at the winner of a game that has just ended. While he waits for an answer, as before
-    /// the rewards of a new level, he couldn't press a reminder anyway.
+    /// Whether the player is looking at rewards or packs, or at the winner of a game that has just ended. While he waits for the network or for an
+    /// answer, as before the rewards of a new level, he couldn't press a reminder anyway.
     /// </summary>
-    private static bool IsAtGreatMoment() => Pages.Allow < Disturbance.Toast || OverlayHost.Current.Waiting.Children.Count > 0;
+    private static bool IsAtGreatMoment() => Pages.Allow < Disturbance.Toast || !OverlayHost.ShowsToasts || OverlayHost.Current.Waiting.Children.Count > 0;
 
     /// <summary>Whether the game has begun while there were no reminders, and is still live.</summary>
     private bool IsMissed(KickoffReminder reminder) =>

@@ -14,14 +14,21 @@ internal sealed class EventScore : Element
     /// <summary>Its height.</summary>
     public const float BandHeight = 168;
 
+    /// <summary>The events that the log has named because none of their games is known.</summary>
+    private static readonly HashSet<Guid> _withoutGames = [];
+
     private readonly GameCenterServices _services;
     private readonly GameplaySchedule? _game;
     private readonly ScoreBug? _bug;
+
+    static EventScore() => Statics.OnReset(_withoutGames.Clear);
 
     public EventScore(ZarnEvent zarnEvent, GameCenterServices services)
     {
         _services = services;
         Height = BandHeight;
+        if (zarnEvent.ScheduleList.Count == 0 && _withoutGames.Add(zarnEvent.Id))
+            Logger.WarningAll(LogCategory.Events, "Couldn't get any schedule for {0} while looking at that event's summary.", zarnEvent.Games.FirstOrDefault()?.Id);
         if (zarnEvent.ScheduleList is not [var game] || EventBands.GetTeams(game) is not var (home, road))
         {
             Children = [EventBands.Make(zarnEvent)];

@@ -43,16 +43,21 @@ public sealed class EventSummary : Page, IReturnedTo
         Column content = new()
         {
             // Keeps its width in a wide window, and stands in the middle.
-            Place = Place.FillCentre(Stage.UsualCanvas.X, ScreenBar.BarHeight + EventScore.BandHeight),
+            Place = Place.FillCentre(Stage.UsualCanvas.X),
             Children = [MakeHead(), _partsPlace],
         };
-        // With several games it stands in place of the score.
-        if (zarnEvent.IsSpecialEvent && !zarnEvent.IsMultiGameEvent())
-            content.Children.Insert(0, new SpecialEventVisual(zarnEvent) { Place = Place.Top(height: PictureHeight) });
         if (_bar.Active)
             content.Children.Add(new Column { Padding = new Insets(ListRow.SideMargin, AboveBar, ListRow.SideMargin, BelowBar), Children = [_bar] });
         content.Children.Add(new Element { Grow = 1, Children = [_athletes] });
         ShowParts(true);
+        Column belowScore = new()
+        {
+            Place = Place.Fill(0, ScreenBar.BarHeight + EventScore.BandHeight, 0, 0),
+            Children = [new Element { Grow = 1, Children = [content] }],
+        };
+        // With several games the picture stands in place of the score.
+        if (zarnEvent.IsSpecialEvent && !zarnEvent.IsMultiGameEvent())
+            belowScore.Children.Insert(0, new SpecialEventVisual(zarnEvent) { Place = Place.Top(height: PictureHeight) });
         Children =
         [
             new ScreenBar(zarnEvent.IsMultiGameEvent() ? Texts.Result_Summary : zarnEvent.NameText(), Close)
@@ -61,7 +66,7 @@ public sealed class EventSummary : Page, IReturnedTo
                 Right = [new IconButton(MaterialIconKind.TreasureChest) { Press = () => Pages.Open(new PrizePoolPage(zarnEvent, services.Events)) }],
             },
             new EventScore(zarnEvent, services) { Place = Place.Top(ScreenBar.BarHeight, EventScore.BandHeight) },
-            content,
+            belowScore,
         ];
         Follow(_watched.Place, ShowRank);
         if (zarnEvent.EventStatus == EventStatus.Live)

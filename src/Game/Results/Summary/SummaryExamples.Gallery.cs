@@ -45,7 +45,5 @@ internal sealed class SummaryExample : IEventStandings
 
     public ILive<ProfileLeaderBoardScore?> FollowPosition(ZarnEvent zarnEvent) => _game.FollowPosition(zarnEvent);
 
-    public Task<OnlineAsyncResult<ProfileLeaderBoardScore>> GetPosition(ZarnEvent zarnEvent, CancellationToken cancellationToken) => _game.GetPosition(zarnEvent, cancellationToken);
-
     public Task<(int Home, int Away)?> GetFinalScore(GameplaySchedule game, CancellationToken cancellationToken) => _game.GetFinalScore(game, cancellationToken);
 }

@@ -104,6 +104,15 @@ public sealed partial class LiveDataManager
 
     private void Follow(string type, string info)
     {
+        string? notice = type switch
+        {
+            LiveStatus.SubscribeDeny => "Subscribe deny received, topic will be unsubscribe. {0}",
+            LiveStatus.DataResync => "Resync with latest play data {0}",
+            LiveStatus.TokenInvalid => "Token invalid, renewing it. {0}",
+            _ => null,
+        };
+        if (notice is not null)
+            Logger.InfoAll(LogCategory.LiveData, notice, info);
         switch (type)
         {
             case LiveStatus.ConnectOk or LiveStatus.TokenUpdated:

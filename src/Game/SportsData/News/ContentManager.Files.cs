@@ -46,6 +46,8 @@ internal sealed partial class ContentManager
         WeeklyProjectionRank? ranks = IsOn(FeatureSwitch.PlayerProjections) ? (await Read<WeeklyProjectionRank>($"WeeklyProjections/RankByPosition_{file}.json", Of(_fetchRanks), stop)).Result : null;
         if (projections is not null)
             athletes.Take(week, projections.Projections, PlacesIn(week));
+        if (ranks is { ProjectionRank.Count: > 0 } && athletes.Count == 0)
+            Logger.WarningAll(LogCategory.ContentManager, "Don't have any player info, not able to add the projection ranks. Projection must be added before");
         if (ranks is not null)
             athletes.Take(ranks.ProjectionRank);
 

@@ -130,12 +130,16 @@ public sealed class SportManager(OnlineSDK online, LiveDataManager live, ServerT
         if (found.Failed)
             return found.Error;
         if (found.Result is not [{ Obj.Schedule: var games }, ..])
-            return Failure(found.Result.Count == 0 ? FeatureSportsCode.NoActiveSchedule : FeatureSportsCode.FetchSchedulingExtended);
+        {
+            return found.Result.Count == 0
+                ? Failure(FeatureSportsCode.NoActiveSchedule, $"No active schedule found in space {online.Urls.SpaceId}")
+                : Failure(FeatureSportsCode.FetchSchedulingExtended, "Error parsing ScheduleRoot");
+        }
 
         using WatchDogMarker.AutoScope mark = WatchDogMarker.Auto();
         List<Schedule> usable = [.. (games ?? []).Where(IsUsable)];
         if (usable.Count == 0)
-            return Failure(FeatureSportsCode.Generic);
+            return Failure(FeatureSportsCode.Generic, "There are no schedule in the list when building the week info dictionary");
         if (usable.Count < games!.Count)
             Logger.WarningAll(LogCategory.SportApi, "Left out {0} games without a known team or date", games.Count - usable.Count);
         ScheduleList = usable;
@@ -145,10 +149,10 @@ public sealed class SportManager(OnlineSDK online, LiveDataManager live, ServerT
         return Code.Ok;
     }
 
-    private Code Failure(FeatureSportsCode step)
+    private Code Failure(FeatureSportsCode step, string details)
     {
         Code code = ServiceError.CreateZarnError(FeatureCode.Sports, step);
-        online.ReportError(code, LogCategory.SportApi, LogLevel.Error);
+        online.ReportError(code, LogCategory.SportApi, LogLevel.Error, details);
         return code;
     }
 

@@ -30,6 +30,9 @@ internal sealed class PrimaryStoreManager(
     private PeriodicExecuter? _resuming;
     private bool _hasUnfinished = true;
 
+    /// <summary>How the last query of unfinished payments ended. It is repeated every minute, so the log tells only of a new failure.</summary>
+    private ResultState _lastQuery = ResultState.Success;
+
     /// <summary>
     /// Whether a purchase timed out that the player may still pay for. Only after the next start is it certain that no payment comes.
     /// </summary>
@@ -110,18 +113,26 @@ internal sealed class PrimaryStoreManager(
 
     public async Task<OnlineAsyncResult<InventoryChange>> BuyProduct(string productId, IReadOnlyList<TeamId>? game = null, Action? onPaid = null)
     {
-        PrimaryStoreProduct? product = GetProducts().FirstOrDefault(known => known.PrimaryStorePack.Is(productId));
-        if (!IsSwitchedOn || !IsAvailable || product is null)
+        if (!IsSwitchedOn)
+        {
+            Logger.WarningAll(LogCategory.PrimaryStore, "Tried to purchase the product {0} but feature switch is disabled", productId);
             return PurchaseFailure.Of(PlatformPrimaryStoreCode.StoreNotAvailable);
+        }
         if (!online.Connection.HasInternetConnection)
             return PurchaseFailure.Of(PlatformPrimaryStoreCode.NoInternet);
         // A product without an offer can't be sold: its token couldn't be exchanged for goods.
-        if (product.Offer is not { } offer)
+        if (!IsAvailable || GetProducts().FirstOrDefault(known => known.PrimaryStorePack.Is(productId)) is not { Offer: { } offer } product)
+        {
+            Logger.ErrorAll(LogCategory.PrimaryStore, "Error, trying to purchase the product {0} but store not available", productId);
             return PurchaseFailure.Of(PlatformPrimaryStoreCode.StoreNotAvailable);
+        }
         if (offer.OneTimePurchaseToken is { } taken && store.Tokens.Value.ContainsKey(taken))
             return PurchaseFailure.Of(PurchaseFailure.OnceOnly);
         if (HasInProgressTransaction)
+        {
+            Logger.ErrorAll(LogCategory.PrimaryStore, "Error, trying to purchase the product {0} while another transaction is in progress", productId);
             return PurchaseFailure.Of(PlatformPrimaryStoreCode.TransactionInProgress);
+        }
         HasInProgressTransaction = true;
         try
         {
@@ -203,6 +214,9 @@ internal sealed class PrimaryStoreManager(
             _hasUnfinished = false;
             (ResultState state, IReadOnlyList<Transaction>? unfinished) = await billing.QueryPendingPurchases();
             isAllDone = state == ResultState.Success;
+            if (!isAllDone && state != _lastQuery)
+                Logger.WarningAll(LogCategory.PrimaryStore, "Failed to query pending purchase.");
+            _lastQuery = state;
             foreach (Transaction payment in unfinished ?? [])
             {
                 Logger.InfoAll(LogCategory.PrimaryStore, "Starting to reprocess pending transactions: {0}", payment);

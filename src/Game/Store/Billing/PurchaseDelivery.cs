@@ -172,7 +172,16 @@ internal sealed class PurchaseDelivery(OnlineSDK online, SecondaryStoreManager s
 
     private void OnSynced(string type, string content)
     {
-        if (_question is var (product, answer) && JsonHelper.ParseJson<StoreSyncNotice>(content)?.PrimaryStore is { } told && (told.Errors.Count > 0 || told.HasGiven(product)))
+        if (_question is not var (product, answer) || JsonHelper.ParseJson<StoreSyncNotice>(content)?.PrimaryStore is not { } told)
+            return;
+        if (told.Errors.Count > 0 || told.HasGiven(product))
+        {
             answer.TrySetResult(told);
+        }
+        else if (told.Transactions.Count == 0)
+        {
+            Logger.ErrorAll(LogCategory.PrimaryStore, "Transaction did not contains results, current transaction details {0}, additionnal details {1}",
+                product, string.Concat(told.AdditionalDetails));
+        }
     }
 }

@@ -58,4 +58,7 @@ internal sealed record SyncDetail
     public uint Code { get; init; }
 
     public string Description { get; init; } = "";
+
+    /// <summary>Describes it for the log.</summary>
+    public override string ToString() => $"[ pid {PrimaryStoreItemId}, code {Code}, desc {Description} ]";
 }

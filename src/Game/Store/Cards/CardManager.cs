@@ -89,6 +89,8 @@ public sealed class CardManager(CatalogManager catalog) : IOnlineManager
                 continue;
             if (isFreeAgent)
                 freeAgents.Add(item.Id, card = card with { CardType = CardRarity.FreeAgent, Abilities = [] });
+            else if (card.Abilities.Count == 0)
+                Logger.WarningAll(LogCategory.Store, "No ability in cardValue {0} {1} {2}", card.Set, card.Id, card.Name);
             cards.Add(item.Id, card);
             if (!item.HasTag(EZarnItemTag.Player))
                 continue;

@@ -17,6 +17,9 @@ public sealed class AdRewards(ISecondaryStoreManager store)
 
     private readonly Live<ImmutableHashSet<AdPlacement>> _claimed = new([]);
 
+    /// <summary>The offers that the log has named because they are for no placement.</summary>
+    private readonly HashSet<Guid> _unplaced = [];
+
     /// <summary>The offer that gives a placement's reward; null if there is none.</summary>
     public StoreOffer? GetLinkedOffer(AdPlacement placement) => store.Offers.Value.Values.FirstOrDefault(offer => FindPlacement(offer) == placement);
 
@@ -43,9 +46,15 @@ public sealed class AdRewards(ISecondaryStoreManager store)
     }
 
     /// <summary>The placement that an offer is for; null for an offer that rewards no advertisement.</summary>
-    private static AdPlacement? FindPlacement(StoreOffer offer) => offer.HasTag(OfferTag.Ads) && offer.HasTag(OfferTag.Reward)
-        ? _placements.Where(placement => offer.HasTag(placement.Key)).Select(static placement => (AdPlacement?)placement.Value).FirstOrDefault()
-        : null;
+    private AdPlacement? FindPlacement(StoreOffer offer)
+    {
+        if (!offer.HasTag(OfferTag.Ads) || !offer.HasTag(OfferTag.Reward))
+            return null;
+        AdPlacement? found = _placements.Where(placement => offer.HasTag(placement.Key)).Select(static placement => (AdPlacement?)placement.Value).FirstOrDefault();
+        if (found is null && _unplaced.Add(offer.Id))
+            Logger.WarningAll(LogCategory.Ads, "Ads Offer {0} does not contain a valid AdPlacement tag and will be skipped.", offer.Name);
+        return found;
+    }
 
     private AdAvailability Find(AdPlacement placement)
     {

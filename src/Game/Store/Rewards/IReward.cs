@@ -18,6 +18,9 @@ public sealed record CurrencyReward(CurrencyType CurrencyType, int Quantity) : I
     public ChestGiver? Giver { get; init; }
 
     public int Priority => 0;
+
+    /// <summary>Describes it for the log.</summary>
+    public override string ToString() => $"{CurrencyType}: {Quantity}";
 }
 
 /// <summary>A pack that the player opens.</summary>
@@ -26,4 +29,9 @@ public sealed record CurrencyReward(CurrencyType CurrencyType, int Quantity) : I
 public sealed record PackReward(IReadOnlyList<CardValue> Cards, IReadOnlyList<StoreOffer> Offers) : IReward
 {
     public int Priority => 1;
+
+    /// <summary>Describes it for the log: what it held, and where it came from.</summary>
+    public override string ToString() =>
+        $"Pack: {Cards.Count} cards\n Linked Offers:{string.Concat(Offers.Select(static offer => $"\n   {offer.Name} - {offer.Id} "))}"
+        + $"\n Cards:{string.Concat(Cards.Select(static card => $"\n   {card.CardType} - {card.Name}"))}";
 }

@@ -6,7 +6,9 @@ namespace Zarn.UI.Lineups;
 /// <summary>The cards of a line-up side by side. Five fill the width; more can be scrolled.</summary>
 public sealed class LineupRow : Element
 {
-    private const int MostInSight = 5;
+    /// <summary>How many cards fit without scrolling.</summary>
+    public const int MostInSight = 5;
+
     private const float UsualWidth = 168;
 
     private readonly float _cardWidth;
@@ -52,6 +54,15 @@ public sealed class LineupRow : Element
             _places[i].Show(cards[i]);
         }
         Spread();
+    }
+
+    /// <summary>Scrolls to a slot if they don't all fit.</summary>
+    public void Reveal(int place)
+    {
+        if (_places.Count <= MostInSight)
+            return;
+        Stage.Current.LayOut();
+        _view.Reveal(_places[place]);
     }
 
     protected override Vector2 MeasureContent(float width) => new(width, CardPlace.HeightOf(_cardWidth, _withPoints));

@@ -35,8 +35,8 @@ public sealed class Countdown : LocalizedText
     }
 
     /// <summary>
-    /// Whether the last five minutes are conspicuous, as before a kick-off: the text changes its colour and pulsates every minute, at the end
-    /// every five seconds.
+    /// Whether the end is conspicuous, as before a kick-off: the text pulsates every minute and in the last one every five seconds, and
+    /// changes its colour in the last five minutes.
     /// </summary>
     public bool HasLastCall
     {
@@ -65,8 +65,8 @@ public sealed class Countdown : LocalizedText
             TimeSpan left = Tick();
             // Waits for the end of the shown second, so that none is skipped or shown twice as long.
             yield return Wait.RealTime(left > TimeSpan.Zero ? TimeSpan.FromTicks(left.Ticks % _second.Ticks + 1) : _second);
-            if (IsLastCall(Left) && Left.Seconds % (Left < _minute ? LastCalls : _minute.TotalSeconds) == 0)
-                _lastCall!.StartPulsation();
+            if (IsCall(Left))
+                _lastCall?.StartPulsation();
         }
     }
 
@@ -91,6 +91,8 @@ public sealed class Countdown : LocalizedText
         Count(TimeTexts.Countdown(left));
         Color = ColorOf(left);
     }
+
+    private static bool IsCall(TimeSpan left) => left > TimeSpan.Zero && (left.Seconds is 59 or 0 || (left < _minute && left.Seconds % LastCalls == 0));
 
     private bool IsLastCall(TimeSpan left) => _lastCall is not null && left > TimeSpan.Zero && left < _lastMinutes;
 

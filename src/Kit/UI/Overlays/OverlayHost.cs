@@ -29,6 +29,9 @@ public sealed class OverlayHost : UISingleton<OverlayHost>
     /// <summary>Whether something blocks the screens.</summary>
     public static bool IsCovering => Instance is { } host && (host.FindAll<Blocker>().Any() || host.FindAll<LoadingScreen>().Any());
 
+    /// <summary>Whether toasts can be read: not while the window is minimised, nor under a loading screen.</summary>
+    public static bool ShowsToasts => !Stage.Current.Window.IsMinimised && !Current.Loading.Children.Any(static screen => screen.Active);
+
     /// <summary>Closes everything, because the player signs out.</summary>
     public static void CloseAll()
     {

@@ -2,8 +2,8 @@ using Zarn.Engine.Input;
 
 namespace Zarn.UI.Overlays;
 
-/// <summary>Catches the second press of a double press. The first one has closed something, and the second would hit what was below.</summary>
-internal sealed class PressShield : Blocker
+/// <summary>Catches the second press of a double press. The first one has closed or changed something, and the second would hit what is there now.</summary>
+public sealed class PressShield : Blocker
 {
     /// <summary>How far from the first press the second one may be. A press further away is meant for something else.</summary>
     private const float Reach = 20;
@@ -12,7 +12,7 @@ internal sealed class PressShield : Blocker
 
     /// <summary>
     /// Places a shield at the pointer if it was just released. If it is still down, its release must reach the pressed element; and if a key has
-    /// closed something, there was no press.
+    /// done it, there was no press.
     /// </summary>
     public static void Raise()
     {
@@ -22,7 +22,7 @@ internal sealed class PressShield : Blocker
     }
 
     /// <summary>Places a shield over the whole screen, for things that a press anywhere closes.</summary>
-    public static void RaiseEverywhere() => Raise(Place.Fill());
+    internal static void RaiseEverywhere() => Raise(Place.Fill());
 
     private static void Raise(Place place)
     {

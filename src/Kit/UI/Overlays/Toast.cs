@@ -262,8 +262,8 @@ public sealed class Toast : ButtonBase, IOverScreen
     private float WayOut(Vector2 towards) => towards.Y < 0 ? 0 : towards.Y > 0 ? Height : Width;
 
     /// <summary>
-    /// Closes it after a while. The time stands still while the window is minimised, and while the player keeps the pointer on it; a pointer that
-    /// hasn't moved doesn't count.
+    /// Closes it after a while. The time stands still while nobody can read it, and while the player keeps the pointer on it; a pointer that hasn't
+    /// moved doesn't count.
     /// </summary>
     private IEnumerator<Wait> Last()
     {
@@ -272,7 +272,7 @@ public sealed class Toast : ButtonBase, IOverScreen
         {
             yield return Wait.RealTime(_glance);
             Vector2 pointer = Stage.Current.Input.Pointer;
-            if (!Stage.Current.Window.IsMinimised && (pointer == resting || !Contains(pointer)))
+            if (OverlayHost.ShowsToasts && (pointer == resting || !Contains(pointer)))
                 left -= _glance;
         }
         Close();

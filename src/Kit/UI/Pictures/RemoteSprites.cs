@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Zarn.Engine.Pictures;
 
 namespace Zarn.UI.Pictures;
@@ -78,9 +79,14 @@ public static class RemoteSprites
         string? path = await FindFile($"{name}.png");
         _fetching.Remove(name);
         if (path is null)
+        {
             _failures[name] = Time.Real;
-        else
-            _files[name] = path;
+            return null;
+        }
+        _files[name] = path;
+        using SKCodec? picture = SKCodec.Create(path);
+        if (picture is null)
+            Logger.WarningAll(LogCategory.Core, "{0} is no picture, so the game's own drawing is shown", name);
         return path;
     }
 

@@ -213,6 +213,8 @@ internal sealed class PageStack : UISingleton<PageStack>
         _ground?.Active = covered < 1 && pushed + taken < OutOfSight;
         _ground?.KeepsLayers = covered > 0;
         _menu?.Pushed = pushed + taken;
+        // Also for a scene, which moves the whole ground: the player may open a sheet as soon as he sees the menu again.
+        _menu?.TellMoved();
         // After the menu, which may send other athletes as soon as it is seen again. They still come unseen then.
         HomeStadium.Instance?.Pages = new(pushed + taken, CoverAll: covered >= 1, LeaveLeftFree: _menu is null);
     }

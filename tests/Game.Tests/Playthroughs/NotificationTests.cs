@@ -7,6 +7,7 @@ using Zarn.Online;
 using Zarn.Platform.Support;
 using Zarn.Results.Claims;
 using Zarn.Results.Notifications;
+using Zarn.Shop.Collection;
 using Zarn.SportsData.Schedules;
 using Zarn.Storage;
 using Zarn.Store;
@@ -47,6 +48,26 @@ public sealed class NotificationTests
         Assert.False(play.CanRead("You reached level"));
         play.Press("1 event has rewards for you");
         play.Sees("1 to claim");
+    }
+
+    [Fact]
+    public void Who_goes_on_from_the_rewards_of_a_level_is_not_called_back_to_the_bell()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        play.Reaches<EventsMenu>();
+        play.Win(play.NextEvent());
+        play.Until(static () => Header.News >= 2, "the bell is silent");
+        Ring(play);
+        play.Press("Claim");
+        play.Reaches<ManagerLevelUpClaimNotification>();
+        // As the buttons below the cards of a pack do.
+        Playthrough.Ways.GoToCollection();
+        play.Run(TimeSpan.FromSeconds(1));
+        play.LeaveRewards();
+        play.Run(TimeSpan.FromSeconds(1));
+        Assert.True(play.IsOpen<PlayerStore>());
+        Assert.False(play.CanRead("Notifications"));
     }
 
     [Fact]
@@ -102,6 +123,8 @@ public sealed class NotificationTests
         play.Run(TimeSpan.FromSeconds(1));
         play.LeaveRewards();
         Assert.True(Store.PlayerCurrencies.Value.SoftQuantity > before.SoftQuantity);
+        // The pack for a first event waits in the empty list.
+        play.Sees("Event completed");
         Ring(play);
         Assert.False(play.CanRead("Last season"));
     }

@@ -12,7 +12,7 @@ internal sealed class PastWeek : Element
     private readonly WeekInfos? _week;
     private readonly EventHeadline _headline;
     private readonly HubPanels<PastEventPanel> _panels;
-    private readonly MilestoneBanner _milestone;
+    private readonly MilestoneBanner _milestone, _milestoneAlone;
     private readonly OldRewards _old;
 
     /// <param name="services">What the event screens need.</param>
@@ -31,17 +31,20 @@ internal sealed class PastWeek : Element
         _panels = new HubPanels<PastEventPanel>(one => new PastEventPanel(one, services, services.Destinations.OpenSummary));
         // The pack for a first finished event is offered here, because players look for rewards here after their first game.
         _milestone = new MilestoneBanner(services, Milestone.FirstLiveEventCompleted);
+        _milestoneAlone = new MilestoneBanner(services, Milestone.FirstLiveEventCompleted);
         _old = new OldRewards(services);
+        EmptyState nothing = new(MaterialIconKind.Stadium, Texts.EventIncentive_Past_Title, new Button(Texts.Events_SeeUpcoming, size: ButtonSize.Small) { Press = upcoming })
+        {
+            Detail = Texts.EventIncentive_Past_SubTitle,
+        };
+        // The event may be older than the weeks that are listed, but the player still has a pack to take.
+        nothing.Children.Add(new OffersAtFoot { Children = [_milestoneAlone] });
         Place = Place.Fill();
         // The week before is loaded too, in case nothing was played in this one yet.
         WeekInfos[] asked = [.. weeks.Skip(chosen).Take(2)];
         Children =
         [
-            new EventList(services.Events, Show, _headline, [_milestone, _old, _panels],
-                new EmptyState(MaterialIconKind.Stadium, Texts.EventIncentive_Past_Title, new Button(Texts.Events_SeeUpcoming, size: ButtonSize.Small) { Press = upcoming })
-                {
-                    Detail = Texts.EventIncentive_Past_SubTitle,
-                }, asked)
+            new EventList(services.Events, Show, _headline, [_milestone, _old, _panels], nothing, asked)
             {
                 KeepsHeadline = weeks.Count > 1,
                 IsKnown = events => asked.Length > 0 && asked.All(week => events.Any(one => one.Week == new EventWeekData(week))),
@@ -50,8 +53,8 @@ internal sealed class PastWeek : Element
         Follow(services.Claims.PlayerClaims, _ => ShowRewards());
         // A pack among the rewards can be named only once the offers are loaded.
         Follow(services.Store.Offers, _ => ShowRewards());
-        Follow(services.Store.Tokens, _ => _milestone.Refresh());
-        Follow(services.FirstSteps, _ => _milestone.Refresh());
+        Follow(services.Store.Tokens, _ => ShowMilestone());
+        Follow(services.FirstSteps, _ => ShowMilestone());
     }
 
     private bool IsOfWeek(ZarnEvent zarnEvent) => _week is not null && zarnEvent.Week == new EventWeekData(_week);
@@ -61,8 +64,14 @@ internal sealed class PastWeek : Element
         ZarnEvent[] played = [.. events.At(EventPanelLocation.Past).Where(IsOfWeek).OrderByDescending(static one => one.GetLastSchedule()?.GameTimeUTC)];
         _panels.Show(played);
         ShowRewards();
-        _milestone.Refresh();
+        ShowMilestone();
         return played.Length > 0 || _old.Active;
+    }
+
+    private void ShowMilestone()
+    {
+        _milestone.Refresh();
+        _milestoneAlone.Refresh();
     }
 
     /// <summary>Updates the rewards. Only the first one that can be taken has an orange button, because a screen may have just one.</summary>

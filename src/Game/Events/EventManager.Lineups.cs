@@ -40,7 +40,7 @@ internal sealed partial class EventManager
             return ServiceError.CreateZarnError(FeatureCode.Event, FeatureEventCode.RegisterLineUp, WrongSlots);
         }
         bool isNew = _lineups.GetValueOrDefault(zarnEvent.Id) is null;
-        return await ChangeInTurn(outlastsTheGame: true, work: async errand =>
+        return await ChangeInTurn(isRegistration: true, about: zarnEvent.Id, work: async errand =>
         {
             OnlineAsyncResult<ChangedLineup> saved = await Register(errand, zarnEvent, activeCards, benchedCards, _register);
             if (saved.Failed)
@@ -59,11 +59,12 @@ internal sealed partial class EventManager
         });
     }
 
-    public Task<OnlineAsyncResult<EventLineup>> UnregisterLineup(ZarnEvent zarnEvent) => ChangeInTurn(outlastsTheGame: true, work: async errand =>
+    public Task<OnlineAsyncResult<EventLineup>> UnregisterLineup(ZarnEvent zarnEvent) => ChangeInTurn(isRegistration: true, about: zarnEvent.Id, work: async errand =>
     {
         OnlineAsyncResult<ChangedLineup> withdrawn = await Register(errand, zarnEvent, [], [], _unregister);
+        // If another device was faster, the line-up is gone as wished, and all are being read anew.
         if (withdrawn.Failed)
-            return withdrawn.Error;
+            return (LineupRefusal)withdrawn.Error.PlatformSpecificCode == LineupRefusal.NoLineup ? new EventLineup() : withdrawn.Error;
         if (!withdrawn.Result.IsReadAnew)
         {
             _lineups.Remove(zarnEvent.Id);
@@ -94,12 +95,15 @@ internal sealed partial class EventManager
 
     /// <summary>Changes line-ups one after another, because each change relies on the one before it.</summary>
     /// <param name="work">Makes the change, and applies it here.</param>
-    /// <param name="outlastsTheGame">Whether the next start of the game goes on with it if the player leaves before its end.</param>
+    /// <param name="isRegistration">
+    /// Whether it registers or withdraws a line-up. Each of these is a change of its own, and the next start of the game goes on with it if the
+    /// player leaves before its end.
+    /// </param>
     /// <param name="what">The kind of change, by default the name of the calling method.</param>
-    /// <param name="about">Ids that identify the change: a second call with the same ones before the answer counts as the same change.</param>
+    /// <param name="about">Ids that identify the change: otherwise a second call with the same ones before the answer counts as the same change.</param>
     private Task<OnlineAsyncResult<EventLineup>> ChangeInTurn(
-        Func<Errand, Task<OnlineAsyncResult<EventLineup>>> work, bool outlastsTheGame = false, [CallerMemberName] string what = "", params IReadOnlyCollection<Guid> about) =>
-        _errands.Run(about, errand => _changing.Run(errand, () => work(errand)), what, outlastsTheGame: outlastsTheGame);
+        Func<Errand, Task<OnlineAsyncResult<EventLineup>>> work, bool isRegistration = false, [CallerMemberName] string what = "", params IReadOnlyCollection<Guid> about) =>
+        _errands.Run(about, errand => _changing.Run(errand, () => work(errand)), what, name: isRegistration ? $"{Guid.NewGuid()}" : null, outlastsTheGame: isRegistration);
 
     /// <summary>Registers a line-up, or withdraws it. The device stores the wish until the league has answered, in case the player leaves before that.</summary>
     private async Task<OnlineAsyncResult<ChangedLineup>> Register(

@@ -38,7 +38,8 @@ internal sealed class FtuePictures : IPictures
     [
         new("ftue-welcome", static () => HomePictures.Before(new FtueWelcomeSceneManager(static () => { }))),
         new("ftue-welcome-wide", static () => HomePictures.Before(new FtueWelcomeSceneManager(static () => { }))) { Size = _wide },
-        new("wide-ftue-welcome", static () => HomePictures.InScene(static () => new FtueWelcomeSceneManager(static () => { }), Scenes.FtueWelcome)) { Size = Picture.WideWindow },
+        // The start hands the sign-in over, which the picture doesn't need.
+        new("wide-ftue-welcome", static () => HomePictures.InScene(static () => new FtueWelcomeSceneManager(static () => { }), Scenes.FtueWelcome, data: new object())) { Size = Picture.WideWindow },
         new("ftue-intro", Intro) { Then = Settle },
         new("wide-ftue-intro", Intro) { Size = Picture.WideWindow, Then = Settle },
         new("ftue-team", static () => Choice()) { AlsoLight = true },

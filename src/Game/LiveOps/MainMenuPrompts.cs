@@ -25,7 +25,11 @@ namespace Zarn.LiveOps;
 public sealed class MainMenuPrompts(
     Prompts prompts, ShopServices shop, OnlineConfigManager config, RewardSequencerManager sequencer, IPopupManager popups, ILive<FirstSteps> steps, Func<Action, GenericModalPopup?> makeLinkPanel) : Behaviour
 {
-    private const string RunsKey = "MainMenuBootCount", StarterPackKey = "HasBeenShownStartPack", LinkReminderKey = "LinkPanelLastSeenDate";
+    private const string RunsKey = "MainMenuBootCount", StarterPackKey = "StarterPackAnswered", LinkReminderKey = "LinkPanelLastSeenDate";
+
+    /// <summary>The key of earlier versions, which stored one answer for all players of the device.</summary>
+    private const string OldStarterPackKey = "HasBeenShownStartPack";
+
     private const int FirstRunWithStarterPack = 2;
     private const string DateFormat = "yyyy-MM-dd";
 
@@ -33,8 +37,7 @@ public sealed class MainMenuPrompts(
 
     static MainMenuPrompts() => Statics.OnReset(() => _isRunCounted = false);
 
-    /// <summary>Earlier versions kept one answer for all players.</summary>
-    private static bool HasAnsweredStarterPack => LiteLocalStorageManager.GetBool(StarterPackKey) || LiteLocalStorageManager.GetProfileSpaceLocalData(StarterPackKey, false);
+    private static bool HasAnsweredStarterPack => LiteLocalStorageManager.GetBool(OldStarterPackKey) || LiteLocalStorageManager.GetProfileSpaceLocalData(StarterPackKey, false);
 
     protected override void OnCreated() => sequencer.OnDisplayRewardsFinished += OnRewardsSeen;
 

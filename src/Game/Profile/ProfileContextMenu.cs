@@ -25,9 +25,11 @@ public sealed class ProfileContextMenu(ProfileServices services)
         TrackingEvents.SendSubMenuOpenedEvent(MenuName, "ContextMenu");
         Column rows = new() { Padding = new Insets(0, AbovePlayer, 0, Ends) };
         ButtonPanel menu = new(rows, MenuWidth);
+        Column player = new() { Height = PlayerHeight };
+        player.Follow(services.Player, now => player.Children = [MakePlayer(now ?? new ProfileData(), Leading(() => PlayerProfileUI.TryOpen(services)))]);
         rows.Children =
         [
-            MakePlayer(Leading(() => PlayerProfileUI.TryOpen(services))),
+            player,
             new Column { Padding = new Insets(Side, Ends, Side, Ends), Children = [new Box(Palette.Default_3) { Place = Place.Top(height: LineHeight) }] },
             Entry(Texts.Profile_Settings, MaterialIconKind.Cog, OpenSettings, isOpen: services.Switches.GetFeatureSwitch(FeatureSwitch.SettingsMenu)),
             Entry(Texts.Profile_TrainingCamp, MaterialIconKind.School, services.StartTrainingCamp),
@@ -71,16 +73,12 @@ public sealed class ProfileContextMenu(ProfileServices services)
         Background.Observe(Pages.Open(page));
     }
 
-    private ListRow MakePlayer(Action open)
+    private static ListRow MakePlayer(ProfileData player, Action open) => new(TextData.Literal(player.Name), player.ManagerLevel > 0 ? Texts.Level_Level(player.ManagerLevel) : default)
     {
-        ProfileData player = services.Player.Value ?? new ProfileData();
-        return new ListRow(TextData.Literal(player.Name), player.ManagerLevel > 0 ? Texts.Level_Level(player.ManagerLevel) : default)
-        {
-            Height = PlayerHeight,
-            Margin = Side,
-            Picture = new AvatarFrame(AvatarSize, new AvatarArt(AvatarSize, PlayerAvatar.Of(player))),
-            LeadsOn = true,
-            Press = open,
-        };
-    }
+        Height = PlayerHeight,
+        Margin = Side,
+        Picture = new AvatarFrame(AvatarSize, new AvatarArt(AvatarSize, PlayerAvatar.Of(player))),
+        LeadsOn = true,
+        Press = open,
+    };
 }

@@ -20,8 +20,8 @@ public sealed class PreregistrationGiftPopup : GenericModalPopup
     private PreregistrationGiftPopup(ShopServices shop, StoreOffer gift, Action answered) : base(Texts.Shop_GiftForYou, PreregistrationGift.FindPack(shop, gift)?.GetPackName() ?? default)
     {
         (_shop, _gift, _answered) = (shop, gift, answered);
-        if (PreregistrationGift.FindPack(shop, gift) is { } pack)
-            Banner = new Element { Place = Place.TopCentre(0, BannerWidth, BannerHeight), Children = [MakeShelf(pack)] };
+        if (PreregistrationGift.FindPack(shop, gift) is not null)
+            Banner = new Element { Place = Place.TopCentre(0, BannerWidth, BannerHeight), Children = [MakeShelf()] };
         AddConfirmAction(Texts.Button_Claim, () => Forget(Claim()), closeAutomatically: false);
         AddCancelAction(Texts.Button_Later, answered);
     }
@@ -34,7 +34,7 @@ public sealed class PreregistrationGiftPopup : GenericModalPopup
     }
 
     /// <summary>The shelf with the pack, smaller than on its sheet.</summary>
-    private static LitShelf MakeShelf(StoreOffer pack) => new(null, 2, new Pack(pack.GetLook(), PackWidth) { Place = Place.TopCentre(PackTop, PackWidth) }, ShelfHeight)
+    private LitShelf MakeShelf() => new(null, 2, new GiftPack(_shop, _gift, PackWidth) { Place = Place.TopCentre(PackTop, PackWidth) }, ShelfHeight)
     {
         Place = Place.TopCentre(0, ShelfWidth, ShelfHeight),
         Scale = new(BannerWidth / ShelfWidth),

@@ -2,6 +2,7 @@ using Zarn.SportsData;
 using Zarn.Store;
 using Zarn.Store.Billing;
 using Zarn.Store.Cards;
+using Zarn.Store.Catalog;
 using Zarn.Store.Currencies;
 using Zarn.Store.Offers;
 
@@ -59,6 +60,12 @@ public sealed record ShopOffers(StoreOffer Offer, StoreOffer? SecondaryOffer = n
 
     /// <summary>Whether the league has changed it since, such as its price.</summary>
     public bool IsOutdated(ISecondaryStoreManager store) => Offers.Any(offer => store.Offers.Value.TryGetValue(offer.Id, out StoreOffer? now) && now.Revision != offer.Revision);
+
+    /// <summary>Whether the player has had it, if it can be had only once or once a day.</summary>
+    public bool IsTaken(ISecondaryStoreManager store) => Offers.Any(offer =>
+        offer.IsDailyOffer ? store.FindTaken(offer) is not null
+        : offer.OneTimePurchaseToken is { } token ? store.GetTokenDetails(token) is not null
+        : offer.Items.Any(item => item is { Type: EZarnItemType.FTUERewardsToken, Quantity: > 0 } && store.GetTokenDetails(item.Id) is not null));
 
     /// <summary>The offer with a price in this currency; null when there is none.</summary>
     public StoreOffer? GetOffer(CurrencyType currency) => StoreOffer.GetCurrencyOffer(currency, Offers);

@@ -173,6 +173,22 @@ public sealed class ClanAskingTests : IDisposable
         Assert.Equal(Strangers[^1], town.Clan.Value.Clan!.Members[^1].ProfileId);
     }
 
+    /// <summary>The next request moves to the place of the one that was answered.</summary>
+    [Fact]
+    public void A_double_press_answers_only_one_join_request()
+    {
+        ClanTown town = new(ClanTown.Own);
+        Vector2 at = _client.Stage.ToPixels(Ask(town).FindAll<ListRow>().First().FindAll<IconButton>().Last().CanvasArea.Centre);
+        for (int press = 0; press < 2; press++)
+        {
+            _client.Stage.Input.PointerPressed(at.X, at.Y);
+            _client.Run(0.1);
+            _client.Stage.Input.PointerReleased(at.X, at.Y);
+            _client.Run(0.1);
+        }
+        Assert.Equal(Strangers.Length - 1, town.ClanPendingJoinRequests.Value.Count);
+    }
+
     [Fact]
     public void The_menu_offers_no_other_clubs_once_the_player_is_a_member()
     {
@@ -318,6 +334,19 @@ public sealed class ClanAskingTests : IDisposable
     }
 
     [Fact]
+    public void Who_gets_into_a_club_is_led_there_however_late_the_league_tells_of_it()
+    {
+        ClanTown town = new();
+        int called = 0;
+        Open(new ClanDetails(Services(town) with { Ways = new ClanWays { GoToClan = () => called++ } }, ClanTown.Others[0]));
+        town.Forget();
+        _client.Run(1);
+        town.Become(ClanTown.Others[0]);
+        _client.Run(1);
+        Assert.Equal(1, called);
+    }
+
+    [Fact]
     public void The_keyboard_comes_back_to_the_club_that_was_looked_at()
     {
         JoinClan page = Open(new JoinClan(Services(new ClanTown())));
@@ -443,6 +472,20 @@ public sealed class ClanAskingTests : IDisposable
     }
 
     [Fact]
+    public void A_club_that_ends_with_the_request_to_join_it_leaves_the_list()
+    {
+        ClanTown town = new();
+        JoinClan page = Open(new JoinClan(Services(town)));
+        Guid asked = ClanTown.Others[1].Id;
+        Background.Observe(town.SendJoinRequest(asked));
+        _client.Run(1);
+        town.Clans.RemoveAt(1);
+        town.Withdraw(asked);
+        _client.Run(1);
+        Assert.DoesNotContain(page.FindAll<ClanListEntry>(), entry => Equals(entry.Subject, asked));
+    }
+
+    [Fact]
     public void An_empty_name_is_not_searched_for()
     {
         int asked = 0;
@@ -536,13 +579,24 @@ public sealed class ClanAskingTests : IDisposable
         Assert.True(town.Clan.Value.IsMember);
         Assert.Null(OverlayHost.Current.Find<FormField>());
 
-        // There is nothing to enter any more once a captain has let the player in.
-        town.Become(null);
-        ClanInvitePopup.Open(Services(town));
-        _client.Run(1);
-        town.Become(ClanTown.Own);
-        _client.Run(1);
-        Assert.Null(OverlayHost.Current.Find<FormField>());
+        // There is nothing to enter any more once a captain has let the player in, even if a code is being checked.
+        foreach (bool isChecked in (bool[])[false, true])
+        {
+            town.Become(null);
+            ClanInvitePopup.Open(Services(town));
+            _client.Run(1);
+            TaskCompletionSource answer = new();
+            if (isChecked)
+            {
+                (town.Silence, town.Refusal) = (answer.Task, ClanTown.Refuse(FeatureClanCode.ClanCodeAlreadyInClan));
+                field = OverlayHost.Current.Find<FormField>()!;
+                Enter("K7PX3W");
+            }
+            town.Become(ClanTown.Own);
+            answer.SetResult();
+            _client.Run(1);
+            Assert.Null(OverlayHost.Current.Find<FormField>());
+        }
 
         void Enter(string code)
         {

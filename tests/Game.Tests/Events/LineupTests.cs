@@ -74,7 +74,8 @@ public sealed class LineupTests
         Assert.Null(events.GetEventFromId(zarnEvent.Id)!.Lineup);
         Assert.Empty(store.LockedCards.Value);
         play.Until(() => store.CardsInInventory.Value.ContainsKey(owned));
-        Assert.Equal(LineupRefusal.NoLineup, (LineupRefusal)play.Wait(events.UnregisterLineup(zarnEvent)).Error!.PlatformSpecificCode);
+        // It is gone, as is wished here too.
+        Assert.True(play.Wait(events.UnregisterLineup(zarnEvent)).IsSuccess);
     }
 
     /// <summary>The card was recycled on another device. After the refusal the player chooses among the remaining ones.</summary>

@@ -433,16 +433,19 @@ public sealed class GameCenterPageTests : IDisposable
         IEnumerable<CardMark?> Marks() => _client.Stage.Root.FindAll<AthleteInPlay>().Select(static row => row.Find<Card>()!.Mark);
     }
 
-    [Fact]
-    public void The_coach_is_ready_from_the_first_play_on()
+    /// <summary>The athletes play for Green Bay and New York. In a game without them the coach would help nobody.</summary>
+    [Theory]
+    [InlineData(TeamId.GB, TeamId.NYJ, true)]
+    [InlineData(TeamId.KC, TeamId.SF, false)]
+    public void The_coach_is_ready_from_the_first_play_of_an_athletes_game_on(TeamId home, TeamId away, bool isReady)
     {
-        GameExample example = Watch(new GameExample((TeamId.GB, TeamId.NYJ)));
+        GameExample example = Watch(new GameExample((home, away), (TeamId.PHI, TeamId.CHI)));
         example.Happen(new PlayData { PlayType = KtzPlayType.Game, Quarter = 1, Description = "GB won the coin toss and deferred." });
         _client.Run(0.1);
         Assert.False(_client.Stage.Root.Find<CoachDial>()!.Interactable);
         example.Pass(12, 28, TeamId.NYJ, 1, 10);
         _client.Run(2.5);
-        Assert.True(_client.Stage.Root.Find<CoachDial>()!.Interactable);
+        Assert.Equal(isReady, _client.Stage.Root.Find<CoachDial>()!.Interactable);
     }
 
     /// <summary>Without medals the place is all that the player plays for.</summary>

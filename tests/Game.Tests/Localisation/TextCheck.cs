@@ -10,6 +10,8 @@ internal sealed partial class TextCheck
 
     private readonly Dictionary<LanguageID, List<KeyValuePair<string, string>>> _texts = [];
     private readonly Dictionary<string, string> _ids;
+    /// <summary>The ids by which the league's goods name their texts.</summary>
+    private readonly HashSet<string> _idsOfGoods;
 
     public TextCheck()
     {
@@ -17,6 +19,7 @@ internal sealed partial class TextCheck
         foreach (LanguageID language in Languages.Offered)
             _texts[language] = [.. TextFile.Read(File.ReadLines(Path.Combine(folder, $"{language}.txt")))];
         _ids = TextFile.Read(File.ReadLines(Path.Combine(folder, "ids.txt"))).ToDictionary();
+        _idsOfGoods = [.. Id().Matches(File.ReadAllText(Path.Combine(Repository.Folder, "content", "store.json"))).Select(static id => id.Value)];
     }
 
     public int Count => _texts[LanguageID.English].Count;
@@ -44,15 +47,17 @@ internal sealed partial class TextCheck
         }
         foreach (string name in _ids.Where(id => !_ids.Any(other => other.Value == id.Value && english.Any(text => text.Key == other.Key))).Select(id => id.Key))
             yield return $"ids.txt names {name}, which has no text";
+        foreach (string id in _idsOfGoods.Except(_ids.Values))
+            yield return $"store.json names {id}, which has no text";
     }
 
-    /// <summary>Texts that no code uses. Some are kept for their ids.</summary>
+    /// <summary>Texts that neither code nor goods use. Some are kept for their ids.</summary>
     public IEnumerable<string> Unused()
     {
         HashSet<string> used = [.. Directory.EnumerateFiles(Path.Combine(Repository.Folder, "src"), "*.cs", SearchOption.AllDirectories)
             .SelectMany(file => Use().Matches(File.ReadAllText(file)))
             .Select(use => use.Groups[1].Value)];
-        return _texts[LanguageID.English].Select(text => text.Key).Where(name => !used.Contains(name));
+        return _texts[LanguageID.English].Select(text => text.Key).Where(name => !used.Contains(name) && !_idsOfGoods.Contains(_ids.GetValueOrDefault(name, "")));
     }
 
     private static IEnumerable<string> Faults(string text, string english, LanguageID language)
@@ -88,6 +93,9 @@ internal sealed partial class TextCheck
 
     [GeneratedRegex("[^\u00A0][?!;»]|[^\u00A0]:(?![^\\[]*\\])|« ")]
     private static partial Regex LooseFrenchMark();
+
+    [GeneratedRegex("0x[0-9A-F]{16}")]
+    private static partial Regex Id();
 
     [GeneratedRegex(@"\b(?:Texts|FerrowIds)\.(\w+)")]
     private static partial Regex Use();

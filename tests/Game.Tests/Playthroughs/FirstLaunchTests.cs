@@ -129,6 +129,7 @@ public sealed class FirstLaunchTests
         play.Reaches<MainMenu>();
         Assert.Equal(8, Store.CardCount);
         play.Sees("1.5K");
+        play.Until(() => play.Log.Entries.Any(static entry => entry.Message.Contains("af_tutorial_completion", StringComparison.Ordinal)), "nobody counts the player as welcomed");
         play.StartAgain();
         play.LeaveStarterPack();
         Assert.Equal(8, Store.CardCount);

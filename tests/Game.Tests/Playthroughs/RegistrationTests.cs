@@ -307,9 +307,10 @@ public sealed class RegistrationTests
         OpenRegistered(play);
         Withdraw(play);
         play.Sees("You will hear how it ends");
-        Assert.False(play.CanRead("Unregister"));
         play.Press(Key.Escape);
         play.Reaches<EventsMenu>();
+        OpenRegistered(play);
+        Assert.False(play.CanRead("Unregister"));
         play.Calm();
         play.Sees("Line-up withdrawn");
         Assert.Null(Now(contest));
@@ -337,6 +338,9 @@ public sealed class RegistrationTests
             play.League.Refuse("lineups/register");
         play.Press("Save line-up");
         play.Sees("You will hear how it ends");
+        play.Press(Key.Escape);
+        play.Reaches<EventDetails>();
+        Assert.False(play.CanRead("Register as"));
         for (; !play.CanRead("Leave ZARN?"); play.Run(TimeSpan.FromSeconds(0.5)))
             play.Press(Key.Escape);
         play.Sees("You will hear how it ended when you come back");

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using System.Numerics;
 using Zarn.App;
+using Zarn.Clans;
 using Zarn.Connectivity;
 using Zarn.Engine.Input;
 using Zarn.Events;
@@ -240,11 +241,20 @@ internal sealed class RestlessPlayer(Playthrough play, int seed)
         Assert.True(lies.Count == 0, $"He was told {string.Join('\n', lies)}");
     }
 
+    /// <summary>Whether he has another club already, or isn't its captain any more. The game then drops the news of how it was before.</summary>
+    private static bool IsOver(TextData news)
+    {
+        IClanManager clans = Playthrough.Universe.Clans.Clans;
+        return news == Texts.Toast_YouAreCaptain ? !clans.IsCaptain : clans.Clan.Value.IsMember;
+    }
+
     private string? FindUntold()
     {
         ReadNotices();
-        _due.RemoveAll(one => _told.Knows(one.Words, one.Begun));
-        return _due.Find(static one => Time.Real > one.Done + _quiet) is { } late ? $"Nobody tells him “{late.Words}”" : null;
+        _due.RemoveAll(one => _told.Knows(one.Words, one.Begun) || (IsLate(one) && IsOver(one.Words)));
+        return _due.Find(IsLate) is { } late ? $"Nobody tells him “{late.Words}”" : null;
+
+        static bool IsLate(DueNews news) => Time.Real > news.Done + _quiet;
     }
 
     /// <summary>Registers a line-up for the next event, because random presses seldom make a complete one.</summary>

@@ -17,6 +17,7 @@ using Zarn.Store.Currencies;
 using Zarn.Store.Offers;
 using Zarn.UI.Marks;
 using Zarn.UI.Overlays;
+using Zarn.UI.Packs;
 using Zarn.UI.Sounds;
 using Zarn.UI.Tabs;
 
@@ -268,6 +269,9 @@ public sealed class ShopTests
         play.ComeIn();
         GiftPopupCount.Value = 0;
         play.StartAgain();
+        Pack pack = play.Reaches<PreregistrationGiftPopup>().Find<Pack>()!;
+        play.InLeague(static league => league.Jump(TimeUtils.ServerTime().AddHours(60)));
+        play.Until(() => play.Reaches<PreregistrationGiftPopup>().Find<Pack>() != pack, "the pack stays that of a game that is over");
         play.Press("Later");
         play.Reaches<PackDetailsPanel>();
         play.Press(Key.Escape);

@@ -7,6 +7,8 @@ using Zarn.SportsData.Athletes;
 using Zarn.SportsData.Schedules;
 using Zarn.Store;
 using Zarn.Store.Cards;
+using Zarn.Store.Offers;
+using Zarn.UI.Cards;
 
 namespace Zarn.Game.Tests.Shop;
 
@@ -31,6 +33,30 @@ public sealed class CardPageTests : IDisposable
         // The player has a second copy, which can still play in another event.
         _owner.Purse.Give(_owner.Purse.CardsInInventory.Value.Values.Append(playing with { Quantity = 1 }));
         Assert.False(IsLocked(playing, other));
+    }
+
+    /// <summary>A wide window has room for a registration beside the page, and a late answer may find another page than the one that has asked.</summary>
+    [Fact]
+    public void The_page_follows_its_card_into_a_lineup_and_back_and_to_the_next_level()
+    {
+        Purse purse = _owner.Purse;
+        CardValue card = CollectionExample.Thorne;
+        CardValue[] owned = [.. purse.CardsInInventory.Value.Values];
+        CardDetail page = _player.Show(new CardDetail(card, _owner.Services) { CanRecycle = true, CanLevelUp = true });
+        Assert.True(_player.Sees(Texts.Recycle_Title));
+
+        purse.AddEventLineupToLockedCards(new LineupCards(_owner.Event.Id, [card.Id]));
+        purse.Give(owned.Where(other => other.Id != card.Id));
+        Assert.True(_player.Sees(Texts.CardDetail_Locked));
+        Assert.False(_player.Sees(Texts.Recycle_Title));
+
+        purse.UnlockCardsFromLineup(_owner.Event.Id);
+        purse.Give(owned);
+        Assert.True(_player.Sees(Texts.Recycle_Title));
+
+        purse.ApplyOffers([new StoreOfferBuyRequest(purse.Offers.Value[card.LevelUpId])]);
+        _player.Wait(3);
+        Assert.Equal(card.Level + 1, page.Find<Card>()!.Face!.Level);
     }
 
     [Fact]

@@ -3,6 +3,8 @@ using Zarn.Online.Errors;
 using Zarn.Shop.Cards;
 using Zarn.Shop.Collection;
 using Zarn.Store;
+using Zarn.Store.Cards;
+using Zarn.UI.Cards;
 
 namespace Zarn.Game.Tests.Shop;
 
@@ -33,5 +35,20 @@ public sealed class RecyclingConfirmationTests : IDisposable
         _client.Run(3);
         Assert.Single(player.Purse.Applied);
         Assert.Equal((isOver, !isOver), (isLeft, question.IsOpen));
+    }
+
+    /// <summary>A line-up that is saved late takes them, or they were recycled on another device.</summary>
+    [Fact]
+    public void Nobody_is_asked_about_cards_that_have_gone_meanwhile()
+    {
+        CollectionExample player = new();
+        CardRecyclingConfirmation question = new(player.Services, () => [.. player.Purse.CardsInInventory.Value.Values.Take(2)]) { Recycled = static () => { }, BalanceOf = static _ => null };
+        question.Open();
+        _client.Run(1);
+        Assert.Equal(2, question.FindAll<Card>().Count());
+        player.Purse.Give(CollectionExample.Thorne);
+        Assert.Single(question.FindAll<Card>());
+        player.Purse.Give(Enumerable.Empty<CardValue>());
+        Assert.False(question.IsOpen);
     }
 }

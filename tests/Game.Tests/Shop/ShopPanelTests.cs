@@ -169,14 +169,20 @@ public sealed class ShopPanelTests : IDisposable
     }
 
     [Fact]
-    public void A_daily_pack_is_marked_as_soon_as_it_is_taken()
+    public void A_daily_pack_is_marked_and_not_offered_again_as_soon_as_it_is_taken()
     {
         StoreOffer coins = _shop.Offers.First(static offer => offer.IsDailyOffer);
         StoreOffer pack = new(new Offer { Type = OfferType.CardPack, Tags = [OfferTag.Daily, OfferTag.PackOffers], Items = [new SpaceOfferItem { ItemId = coins.Items[^1].Id, Quantity = 1 }] }, _ => coins.Items[^1].Item);
         Tile tile = Show(PackTiles.Make(_shop.Services, [new ShopOffers(pack)]).Single());
         Assert.True(tile.IsAvailable);
+        bool isOver = false;
+        PriceButtons prices = new(_shop.Services, new ShopOffers(pack));
+        prices.Ended += () => isOver = true;
+        _client.Stage.Root.Children.Add(prices);
+        Assert.False(isOver);
         _shop.TakeAllOnce();
         Assert.False(tile.IsAvailable);
+        Assert.True(isOver);
     }
 
     /// <summary>The league changes it while the player looks at it.</summary>

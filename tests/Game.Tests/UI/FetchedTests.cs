@@ -67,6 +67,18 @@ public sealed class FetchedTests : IDisposable
     }
 
     [Fact]
+    public void A_change_while_an_answer_is_on_its_way_is_shown_too()
+    {
+        _place.Renew();
+        _place.Renew();
+        Answer("before");
+        Assert.Equal(2, _asked);
+        Answer("after");
+        Assert.Equal(2, _asked);
+        Assert.True(_player.Sees(TextData.Literal("after")));
+    }
+
+    [Fact]
     public void An_exception_during_a_fetch_offers_another_try_instead_of_an_endless_wait()
     {
         _player.Provokes = Unreadable;

@@ -159,6 +159,15 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_waits_for_answers_to_a_player_who_has_signed_out()
+    {
+        using Waiting wait = Waiting.Show();
+        Assert.True(OverlayHost.IsCovering);
+        OverlayHost.CloseAll();
+        Assert.False(OverlayHost.IsCovering);
+    }
+
+    [Fact]
     public void Toasts_wait_when_there_are_too_many()
     {
         for (int i = 1; i <= 8; i++)

@@ -21,6 +21,7 @@ public sealed class ClanDetails : Page
     private readonly Element _foot = new() { Place = Place.Fill() };
     private ClanBase _clan;
     private (Way Way, int Members, ClanPrivacyType Privacy)? _shown;
+    private bool _hadNoClan;
 
     /// <param name="services">What clubs need.</param>
     /// <param name="clan">The club as the list showed it; it is read anew.</param>
@@ -94,7 +95,10 @@ public sealed class ClanDetails : Page
     /// <summary>Leads a player who gets into a club to that one, whichever club the page shows and however he was let in.</summary>
     private void ShowMembership(OwnClan own)
     {
-        bool hasJoined = own.IsMember && _shown is { Way: not Way.None };
+        bool hasJoined = own.IsMember && _hadNoClan;
+        // It may be unknown for a while whether he was let in.
+        if (own.IsKnown)
+            _hadNoClan = own.IsWithout;
         ShowWay();
         if (hasJoined)
             _services.Ways.GoToClan();

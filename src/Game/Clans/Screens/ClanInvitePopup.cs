@@ -56,7 +56,10 @@ internal sealed class ClanInvitePopup
         _isJoining = false;
         if (joined.Failed)
         {
-            if (_popup.Exists)
+            // A captain may have let the player in while the code was checked.
+            if (_services.Clans.Clan.Value.IsMember)
+                _popup.Close();
+            else if (_popup.Exists)
                 Blame(ErrorTexts.GetErrorCodeDescription(joined.Error));
             else
                 ErrorPopup.Show(joined.Error);

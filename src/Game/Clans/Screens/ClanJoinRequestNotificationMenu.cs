@@ -1,6 +1,7 @@
 using Zarn.Accounts;
 using Zarn.Clans.Invitations;
 using Zarn.Online;
+using Zarn.UI.Overlays;
 
 namespace Zarn.Clans.Screens;
 
@@ -93,6 +94,8 @@ public sealed class ClanJoinRequestNotificationMenu : Page
         {
             _shown[gone].Destroy();
             _shown.Remove(gone);
+            // The next row moves below the pointer.
+            PressShield.Raise();
         }
         foreach ((Guid Requester, ProfileData? Profile) request in requests)
         {

@@ -2,6 +2,7 @@ using Material.Icons;
 using Zarn.Clans.Invitations;
 using Zarn.Online;
 using Zarn.UI.Fields;
+using Zarn.UI.Overlays;
 using Zarn.UI.Tabs;
 
 namespace Zarn.Clans.Screens;
@@ -80,7 +81,7 @@ public sealed class JoinClan : Page
         _search.Error = TextValidator.IsTextValid(_name) ? default : Texts.Error_Unsupported_Characters;
         _wanted = _wanted with { Page = 1, Name = name.Trim() };
         _searching?.Stop();
-        _searching = After(_typing, _found.Renew);
+        _searching = After(_typing, _found.Refresh);
     }
 
     private void FilterByStatus(int filter) => Want(_wanted with { Page = 1, Privacy = filter switch { 1 => ClanPrivacyType.Public, 2 => ClanPrivacyType.Private, _ => null } });
@@ -152,11 +153,17 @@ public sealed class JoinClan : Page
         ClanBase? clan = wanted is { } id ? _results.FirstOrDefault(one => one.Id == id) ?? (await _services.Clans.GetClanById(id, Gone)).Result : null;
         if (!Exists || !ReferenceEquals(requests, _services.Clans.ProfilePendingJoinRequests.Value))
             return;
+        // The list moves below the pointer.
+        if (_requested.Active && clan is null)
+            PressShield.Raise();
         _requestedClan = clan;
         _requested.Children = clan is null ? null : [new ClanApprovalPending(_services, clan)];
         _requested.Active = clan is not null;
-        if (_results.Count > 0)
-            _found.ShowKnown(Fill());
+        if (_results.Count == 0)
+            return;
+        _found.ShowKnown(Fill());
+        // The club may have ended with the request.
+        _found.Renew();
     }
 
     private readonly record struct Wanted(int Page, string Name, ClanPrivacyType? Privacy);

@@ -63,6 +63,7 @@ internal sealed class EventDetails : Page
         Follow(services.Store.CardsInInventory, _ => ShowTerms());
         Follow(services.Events.AvailableEvents, ShowChanges);
         Follow(services.Roster.Status, _ => ShowFoot());
+        Follow(services.Store.OnTheirWay, _ => ShowFoot());
     }
 
     /// <summary>Called when a line-up was saved; true if it is a new one.</summary>
@@ -200,13 +201,16 @@ internal sealed class EventDetails : Page
 
     private (TextData Notice, Button[] Buttons) GetFoot()
     {
+        // Who leaves a registration that the league hasn't answered comes back here.
+        if (_group.Any(one => _services.Store.OnTheirWay.Value.Contains(one.Id)))
+            return (default, [new Button(Texts.OnItsWay, size: ButtonSize.Main) { Interactable = false }]);
         TextData tooMany = _services.Roster.LockEvents ? Texts.EventDetail_TooManyCards : default;
         if (_event.HasLineup())
         {
             return (tooMany,
             [
-                new Button(_isUnregistering ? Texts.OnItsWay : Texts.EventDetail_Unregister, size: ButtonSize.Main) { Press = () => Forget(Unregister()), Interactable = !_isUnregistering },
-                new Button(Texts.EventDetail_EditLineUp, ButtonKind.Primary, ButtonSize.Main) { Press = Register, Interactable = tooMany.IsNullOrEmpty && !_isUnregistering },
+                new Button(Texts.EventDetail_Unregister, size: ButtonSize.Main) { Press = () => Forget(Unregister()) },
+                new Button(Texts.EventDetail_EditLineUp, ButtonKind.Primary, ButtonSize.Main) { Press = Register, Interactable = tooMany.IsNullOrEmpty },
             ]);
         }
         if (_group.FirstOrDefault(EventGroups.HasLineup) is { } other)
@@ -246,17 +250,13 @@ internal sealed class EventDetails : Page
         using (Waiting.Show())
             left = await _services.Events.UnregisterLineup(registered);
         if (left.End is { } end)
-        {
-            ShowFoot();
             left = await OnItsWay.Show(end);
-        }
         _isUnregistering = false;
         if (!Exists)
         {
             LateLineupNews.Tell(new LateLineup(registered, IsWithdrawal: true, LateLineup.GetEnd(left)));
             return;
         }
-        ShowFoot();
         if (left.Failed && _event.IsEventStarted())
             OnKickoff();
         else if (left.Failed)

@@ -44,8 +44,8 @@ internal sealed class PastEventView : Element
     {
         _services.ConnectionNotices?.TellWeakConnection(this, isSeen: false);
         base.OnDisabled();
-        // From the page on which the rewards are taken, the player comes back to the same list.
-        if (!Pages.AreOpen)
+        // From a page that covers the menu, such as that of the rewards, the player comes back to the same list.
+        if (FindAbove<MainMenu>() is not { ActiveInTree: false })
             _rewarded.Clear();
     }
 

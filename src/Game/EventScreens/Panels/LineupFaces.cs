@@ -39,7 +39,7 @@ internal static class LineupFaces
         })];
     }
 
-    /// <summary>The points of a card; "--" without a score.</summary>
+    /// <summary>The points of a card on the field: 0 for one that has just come in, and "--" without a score.</summary>
     public static TextData GetPointsText(this DeckScore? score, LineupPlayer slot) =>
-        EventTexts.Points(score?.Of(slot.HashCode)?.TotalScore);
+        EventTexts.Points(score is null ? null : score.Of(slot.HashCode)?.TotalScore ?? 0);
 }

@@ -101,10 +101,9 @@ internal sealed class WelcomePackTutorial(FtueServices services, Element scene) 
 
     private async Task TellLater(Task<OnlineAsyncResult<InventoryChange>> claiming)
     {
-        OnlineAsyncResult<InventoryChange> claimed = claiming.IsCompleted ? await claiming : await OnItsWay.Show(claiming);
+        await PrimaryStoreUiHelper.Tell(claiming.IsCompleted ? await claiming : await OnItsWay.Show(claiming));
         if (IsTaken)
             TrackingEvents.SendTutorialCompleted();
-        await PrimaryStoreUiHelper.Tell(claimed);
     }
 
     /// <summary>

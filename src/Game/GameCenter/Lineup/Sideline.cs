@@ -47,7 +47,7 @@ internal sealed class Sideline(WatchedEvent watched) : ViewOfPlays<Sideline>(wat
     /// <summary>How much adrenaline may still be spent in the event.</summary>
     public int AdrenalineAllowed => Lineup.GetAdrenalineLeft(Event.Constraint);
 
-    /// <summary>The game in which the coach booster would work; null while none has its first play.</summary>
+    /// <summary>The game in which the coach booster would work; null while there is none.</summary>
     public GameplaySchedule? CoachGame => FindCoachGame(Event, Plays);
 
     public CoachStanding Coach
@@ -68,10 +68,18 @@ internal sealed class Sideline(WatchedEvent watched) : ViewOfPlays<Sideline>(wat
         : Event.IsMultiGameEvent() && CoachGame is { } game ? Texts.CoachBooster_InGame(GameTexts.Pairing(game))
         : Texts.CoachBooster_Title;
 
-    /// <summary>The coach booster works in a single game: the live one with most of the player's athletes.</summary>
-    public static GameplaySchedule? FindCoachGame(ZarnEvent zarnEvent, IPlayProvider plays) => zarnEvent.ScheduleList
-        .Where(game => new AthleteGame(game, TeamId.None, plays.GetAllGamePlay(game.GameKey)) is { IsRunning: true, LastPlay.PlayType: > KtzPlayType.Game })
-        .MaxBy(game => zarnEvent.Lineup?.ActiveSlots.Count(slot => game.IsTeamPlaying(slot.GetPlayerTeam())));
+    /// <summary>
+    /// The coach booster works in a single game: the live one with most of the player's athletes. In a game without them he would help nobody.
+    /// </summary>
+    public static GameplaySchedule? FindCoachGame(ZarnEvent zarnEvent, IPlayProvider plays)
+    {
+        return zarnEvent.ScheduleList
+            .Where(game => CountAthletes(game) > 0)
+            .Where(game => new AthleteGame(game, TeamId.None, plays.GetAllGamePlay(game.GameKey)) is { IsRunning: true, LastPlay.PlayType: > KtzPlayType.Game })
+            .MaxBy(CountAthletes);
+
+        int CountAthletes(GameplaySchedule game) => zarnEvent.Lineup?.ActiveSlots.Count(slot => game.IsTeamPlaying(slot.GetPlayerTeam())) ?? 0;
+    }
 
     /// <summary>An athlete's expected points; null while unknown.</summary>
     public float? GetProjection(CardValue card) => _services.GetProjection(Event, card);

@@ -32,9 +32,7 @@ internal sealed class CardDetailCrafting : Element
 
     public CardDetailCrafting(CardValue card, CardServices services, ZarnEvent? zarnEvent, bool canRecycle, bool canLevelUp)
     {
-        (_services, _canRecycle, _canLevelUp) = (services, canRecycle, canLevelUp);
-        Guid lineup = FindLineupOf(card, zarnEvent?.Id ?? Guid.Empty, services.Store);
-        (_card, _event) = lineup == Guid.Empty ? (card, zarnEvent) : (card with { IsLocked = true }, services.Events.GetEventFromId(lineup) ?? zarnEvent);
+        (_card, _services, _event, _canRecycle, _canLevelUp) = (card, services, zarnEvent, canRecycle, canLevelUp);
         _status = new AthleteStatus(card, services.Content) { Place = Place.TopCentre(StatusTop) };
         _face = new Card { Place = Place.TopCentre(CardTop, CardWidth) };
         _recycle = new Button(Texts.Recycle_Title, size: ButtonSize.Main, icon: MaterialIconKind.Recycle) { Least = default, Grow = RecycleWidth, Press = Recycle };
@@ -62,10 +60,12 @@ internal sealed class CardDetailCrafting : Element
         ];
         Follow(services.Store.PlayerCurrencies, _ => Show());
         Follow(services.Store.CardsInInventory, _ => Show());
+        Follow(services.Store.LockedCards, _ => Show());
         Follow(services.Store.Offers, _ => Show());
         Follow(services.Store.OnTheirWay, _ => Show());
         Follow(services.DustConfig, _ => Show());
         Follow(services.LevelupConfig, _ => Show());
+        services.Store.OnOffersApplied += OnOfferApplied;
     }
 
     /// <summary>Called when the card was recycled.</summary>
@@ -76,19 +76,25 @@ internal sealed class CardDetailCrafting : Element
 
     private bool IsFreeAgent => _card.CardType == CardRarity.FreeAgent;
 
+    private bool IsOwned => _services.Store.CardsInInventory.Value.GetValueOrDefault(_card.Id) is { Quantity: > 0 };
+
+    protected override void OnDestroyed()
+    {
+        _services.Store.OnOffersApplied -= OnOfferApplied;
+        base.OnDestroyed();
+    }
+
     /// <summary>
     /// The event whose line-up holds the card; empty if the card is free. The store is asked, because a card of a line-up is made from the catalogue
-    /// and doesn't know that it plays.
+    /// and doesn't know that it plays, and because it comes back while the page is open.
     /// </summary>
-    /// <param name="card">The card.</param>
-    /// <param name="opened">The event from which the card was opened; empty for none.</param>
-    /// <param name="store">The player's store.</param>
-    private static Guid FindLineupOf(CardValue card, Guid opened, ISecondaryStoreManager store)
+    private Guid FindLineup()
     {
-        Guid[] lineups = [.. store.LockedCards.Value.Where(lineup => lineup.Value.Any(held => held.Id == card.Id)).Select(static lineup => lineup.Key)];
-        if (lineups.Contains(opened))
-            return opened;
-        return !card.IsLocked && store.CardsInInventory.Value.ContainsKey(card.Id) ? Guid.Empty : lineups.FirstOrDefault();
+        ISecondaryStoreManager store = _services.Store;
+        Guid[] lineups = [.. store.LockedCards.Value.Where(lineup => lineup.Value.Any(held => held.Id == _card.Id)).Select(static lineup => lineup.Key)];
+        if (_event is not null && lineups.Contains(_event.Id))
+            return _event.Id;
+        return !_card.IsLocked && IsOwned ? Guid.Empty : lineups.FirstOrDefault();
     }
 
     /// <summary>The text that says why the card can't be changed here.</summary>
@@ -115,13 +121,15 @@ internal sealed class CardDetailCrafting : Element
     {
         if (_isCelebrating)
             return;
-        _face.Face = _event is null ? _card.GetFace() : _event.GetFace(_card) with { Locked = _card.IsLocked };
-        _crafting.Active = _canRecycle || _canLevelUp;
-        _locked.Active = !_crafting.Active && (_card.IsLocked || IsFreeAgent);
+        Guid lineup = FindLineup();
+        bool isLocked = lineup != Guid.Empty;
+        ZarnEvent? contest = _services.Events.GetEventFromId(lineup) ?? _event;
+        _face.Face = (contest?.GetFace(_card) ?? _card.GetFace()) with { Locked = isLocked };
+        _crafting.Active = !isLocked && (_canRecycle || _canLevelUp);
+        _locked.Active = isLocked || (IsFreeAgent && !_crafting.Active);
         if (!_crafting.Active)
             return;
         PlayerCurrencies held = _services.Store.PlayerCurrencies.Value;
-        bool isOwned = _services.Store.CardsInInventory.Value.GetValueOrDefault(_card.Id) is { Quantity: > 0 };
         DustInfo? dust = _services.GetDust(_card);
         Cards.LevelUp? step = Cards.LevelUp.Of(_card, _services);
         _steps.Show(_card, step?.Next);
@@ -129,28 +137,34 @@ internal sealed class CardDetailCrafting : Element
         _gained.Active = _recycle.Active = _canRecycle && dust is not null;
         IReadOnlySet<Guid> onTheirWay = _services.Store.OnTheirWay.Value;
         bool isGoing = onTheirWay.Contains(_card.DustId);
-        _recycle.Interactable = isOwned && !isGoing;
+        _recycle.Interactable = IsOwned && !isGoing;
         _recycle.Text = isGoing ? Texts.OnItsWay : Texts.Recycle_Title;
         _paid.Active = _levelUp.Active = _canLevelUp && step is not null;
         if (step is null)
             return;
         _paid.Show(step, held);
         isGoing = onTheirWay.Contains(step.Offer.Id);
-        _levelUp.Interactable = isOwned && !isGoing && step.CanBePaid(held);
+        _levelUp.Interactable = IsOwned && !isGoing && step.CanBePaid(held);
         _levelUp.Text = isGoing ? Texts.OnItsWay : Texts.Card_LevelUp;
     }
 
     private void LevelUp()
     {
         if (Cards.LevelUp.Of(_card, _services) is { } step)
-            new CardLevelUpConfirmation(_card, step, _services) { LeveledUp = () => Celebrate(step.Next) }.Open(this);
+            new CardLevelUpConfirmation(_card, step, _services).Open(this);
     }
 
-    private void Celebrate(CardValue next)
+    /// <summary>Shows the next level when the league has given it, which may be long after the player has asked for it on an earlier page.</summary>
+    private void OnOfferApplied(Guid offer)
     {
-        // The player may have closed the page while the league answered.
-        if (!Exists)
+        // A copy in a line-up stays as it is when another one rises.
+        if (offer != _card.LevelUpId || !_canLevelUp || _card.IsLocked || Cards.LevelUp.Of(_card, _services)?.Next is not { } next)
             return;
+        if (!ActiveInTree)
+        {
+            _card = next;
+            return;
+        }
         _isCelebrating = true;
         Children.Add(new LevelUpCelebration(next, _face, [_status, _crafting], () =>
         {
@@ -159,5 +173,5 @@ internal sealed class CardDetailCrafting : Element
         }));
     }
 
-    private void Recycle() => new CardRecyclingConfirmation(_services, () => [_card]) { Recycled = Recycled, BalanceOf = BalanceOf, Large = _face }.Open(this);
+    private void Recycle() => new CardRecyclingConfirmation(_services, () => IsOwned ? [_card] : []) { Recycled = Recycled, BalanceOf = BalanceOf, Large = _face }.Open(this);
 }

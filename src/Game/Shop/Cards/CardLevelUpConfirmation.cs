@@ -27,10 +27,12 @@ internal sealed class CardLevelUpConfirmation : GenericModalPopup
         Content = new Column { Gap = Gap, Children = [steps, cost] };
         AddConfirmAction(Texts.Card_LevelUp, () => Forget(Confirm()), closeAutomatically: false, icon: MaterialIconKind.ChevronDoubleUp);
         AddCancelAction(Texts.Button_NotNow);
+        Follow(services.Store.CardsInInventory, cards =>
+        {
+            if (Interactable && !cards.ContainsKey(card.Id))
+                Close();
+        });
     }
-
-    /// <summary>Called when the player has the card of the next level.</summary>
-    public required Action LeveledUp { get; init; }
 
     private async Task Confirm()
     {
@@ -44,9 +46,7 @@ internal sealed class CardLevelUpConfirmation : GenericModalPopup
             Close();
         if (done.End is { } end)
             done = await end;
-        if (!done.IsSuccess)
-            return;
-        this.PlaySfx(Sfx.Spend);
-        LeveledUp();
+        if (done.IsSuccess)
+            this.PlaySfx(Sfx.Spend);
     }
 }

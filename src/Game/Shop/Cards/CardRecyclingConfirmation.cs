@@ -23,7 +23,7 @@ internal sealed class CardRecyclingConfirmation : GenericModalPopup
     private IReadOnlyList<CardValue> _cards = [];
 
     /// <param name="services">What the popup needs of the rest of the game.</param>
-    /// <param name="getCards">Returns the cards to recycle, one entry for each copy. Called again when some were recycled and others refused.</param>
+    /// <param name="getCards">Returns the cards to recycle, one entry for each copy. Called again when the player's cards have changed.</param>
     public CardRecyclingConfirmation(CardServices services, Func<IReadOnlyList<CardValue>> getCards) : base(default)
     {
         (_services, _getCards) = (services, getCards);
@@ -36,6 +36,15 @@ internal sealed class CardRecyclingConfirmation : GenericModalPopup
         Show();
         AddConfirmAction(Texts.Recycle_Title, () => Forget(Confirm()), closeAutomatically: false);
         AddCancelAction(_cards.Count == 1 ? Texts.Button_Keep : Texts.Recycle_KeepThem);
+        Follow(services.Store.CardsInInventory, _ =>
+        {
+            // While they crumble, the league's answer tells which of them are gone.
+            if (!Interactable)
+                return;
+            Show();
+            if (_cards.Count == 0)
+                Close();
+        });
     }
 
     /// <summary>Called when all cards are recycled, or will be when the league's answer comes.</summary>

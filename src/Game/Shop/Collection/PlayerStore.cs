@@ -191,7 +191,7 @@ internal sealed class PlayerStore : Element
     /// <summary>Opens the page for recycling.</summary>
     internal void Recycle() => Background.Observe(Pages.Open(new CardRecyclageMenu(_services, _cards)));
 
-    private void Open(CardValue card) => Background.Observe(Pages.Open(new CardDetail(card, _services) { CanRecycle = !card.IsLocked, CanLevelUp = !card.IsLocked }));
+    private void Open(CardValue card) => Background.Observe(Pages.Open(new CardDetail(card, _services) { CanRecycle = true, CanLevelUp = true }));
 
     private void BuySlots()
     {

@@ -17,15 +17,19 @@ internal sealed class PriceButtons : Column
         (_shop, _item) = (shop, item);
         Follow(shop.Store.PlayerCurrencies, Show);
         Follow(shop.Store.OnTheirWay, _ => Show(shop.Store.PlayerCurrencies.Value));
-        Follow(shop.Store.Offers, _ =>
-        {
-            if (item.IsOutdated(shop.Store))
-                Guard.Raise(Ended);
-        });
+        Follow(shop.Store.Offers, _ => EndIf(item.IsOutdated(shop.Store)));
+        // It may also have been taken on another device.
+        Follow(shop.Store.Tokens, _ => EndIf(item.IsTaken(shop.Store)));
     }
 
     /// <summary>Raised when the player has bought it, or it is no longer sold, or not for this price.</summary>
     public event Action? Ended;
+
+    private void EndIf(bool isOver)
+    {
+        if (isOver)
+            Guard.Raise(Ended);
+    }
 
     private void Show(PlayerCurrencies purse)
     {

@@ -15,16 +15,20 @@ internal sealed class AdsRefreshTimer : Row
         Children = [new Icon(MaterialIconKind.TelevisionPlay, Palette.TextDiamond3, IconSize), new LocalizedText(Texts.Ads_Watch, TextStyle.Small, Palette.TextDiamond3)],
     };
 
-    private readonly KickoffTime _wait;
+    private readonly KickoffTime _time;
+
+    /// <summary>Hidden in place of the time, which may be over while that follows the events.</summary>
+    private readonly Row _wait;
 
     public AdsRefreshTimer(ILive<AdAvailability> availability, Kickoffs kickoffs)
     {
-        _wait = new KickoffTime(kickoffs, () => availability.Value.NextAvailability ?? default, TextStyle.Small, Texts.Daily_Reset_Time) { Least = new(0, IconSize) };
-        _wait.Over += () =>
+        _time = new KickoffTime(kickoffs, () => availability.Value.NextAvailability ?? default, TextStyle.Small, Texts.Daily_Reset_Time) { Least = new(0, IconSize) };
+        _time.Over += () =>
         {
             Show(availability.Value);
             Guard.Raise(Over);
         };
+        _wait = new Row { Children = [_time] };
         Children = [_watch, _wait];
         Follow(availability, Show);
     }
@@ -37,6 +41,6 @@ internal sealed class AdsRefreshTimer : Row
         _wait.Active = availability is { Available: false, NextAvailability: not null };
         _watch.Active = !_wait.Active;
         if (_wait.Active)
-            _wait.Refresh();
+            _time.Refresh();
     }
 }

@@ -49,7 +49,8 @@ internal sealed class FeaturedPanel : ShopPanelBase
                 list.Children.Add(MakeBanner(banner));
         }
 
-        Column bundles = AddZone();
+        // The starter pack and the bundles are added to the zone of the last banners.
+        Column bundles = Zones.Children.Count > 1 ? (Column)Zones.Children[^1] : AddZone();
         if (Shop.FirstRewards.GetIntroductionPackFTUEOffer() is { } starter)
             AddOnce(bundles, MakeStarter(new ShopOffers(starter)), () => Shop.FirstRewards.IsIntroductionPackFTUEOfferApplicable);
         else if (!_isStarterMissed)

@@ -20,7 +20,7 @@ internal sealed class PreregistrationGift : Element
         {
             Press = () => Forget(shop.Purchases.ApplyOffers(shop.Store, Ask(shop, gift))),
         }.WaitFor(shop.Store.OnTheirWay, gift.Id);
-        Element picture = pack is null ? new Element() : new Pack(pack.GetLook(), PackWidth) { Position = new(PackAt, PackTop), Rotation = PackTurn };
+        GiftPack picture = new(shop, gift, PackWidth) { Position = new(PackAt, PackTop), Rotation = PackTurn };
         Place = Place.Top();
         Children = [new OfferPanel(picture, Texts.Shop_GiftForYou, pack?.GetPackName() ?? default, claim, PanelHeight, TextsAt) { Place = Place.Top() }];
     }

@@ -29,10 +29,7 @@ internal sealed partial class ContentManager
             _withNews = [.. index.Select(AthleteOf)];
 
         if (week is null)
-        {
-            Logger.WarningAll(LogCategory.ContentManager, "There is no week at {0}", _clock.UtcNow);
             return;
-        }
         // One switch controls both the health of athletes and their expected points.
         if (IsOn(FeatureSwitch.PlayerStatus) && (await Read<PlayerStatusWrapper>($"PlayersStatusV2/PlayersStatus-{week.SeasonYear}{week.Season}-{week.Week}.json", _fetchStatus, stop)).Result is { } statuses)
             athletes.Take(statuses.Players);

@@ -134,7 +134,10 @@ internal sealed partial class ContentManager : IContentManager
     // After the last game of a season the clock jumps into the next year, whose weeks are known only when its schedule was read.
     private void OnSchedulesReady(Code outcome, IReadOnlyList<Schedule> games)
     {
-        if (CurrentWeek() != _week)
+        WeekInfos? current = CurrentWeek();
+        if (current is null)
+            Logger.WarningAll(LogCategory.ContentManager, "There is no week at {0}", _clock.UtcNow);
+        if (current != _week)
             Renew();
     }
 

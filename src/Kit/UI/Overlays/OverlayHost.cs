@@ -39,6 +39,8 @@ public sealed class OverlayHost : UISingleton<OverlayHost>
         foreach (Modal modal in Current.FindAll<Modal>(withHidden: true).Reverse().ToArray())
             modal.MakeWay();
         Toast.CloseAll();
+        // Whoever comes next needn't wait for answers to the player before.
+        Current.Waiting.Children = null;
     }
 
     /// <summary>

@@ -22,8 +22,8 @@ public sealed class Fetched<T> : Element, IReturnedTo where T : notnull
     private readonly Element _nothing = new() { Place = Place.Fill(), Active = false };
     private readonly Element _state = new() { Place = Place.Fill() };
     private Task<OnlineAsyncResult<T>>? _fetching;
-    private bool _isFilled;
-    private TimeSpan _came;
+    private bool _isFilled, _isOutdated;
+    private TimeSpan _asked, _came;
 
     /// <param name="fetch">Loads the data.</param>
     /// <param name="show">Shows the data in the content, and returns whether there is any.</param>
@@ -70,7 +70,12 @@ public sealed class Fetched<T> : Element, IReturnedTo where T : notnull
     }
 
     /// <summary>Loads the data again because something has changed.</summary>
-    public void Renew() => Forget(Fetch(isWanted: false));
+    public void Renew()
+    {
+        // An answer that is still on its way may be from before the change.
+        _isOutdated |= _fetching is { IsCompleted: false } && _asked < Time.Real;
+        Look();
+    }
 
     /// <summary>Loads the data again because the player wants it. The player is then also told about an error.</summary>
     public void Refresh() => Forget(Fetch(isWanted: true));
@@ -87,7 +92,7 @@ public sealed class Fetched<T> : Element, IReturnedTo where T : notnull
     public void ReturnedTo()
     {
         if (!_isFilled || !IsNew() || Time.Real >= _came + GetsOldIn)
-            Renew();
+            Look();
     }
 
     protected override void OnDisabled()
@@ -99,8 +104,10 @@ public sealed class Fetched<T> : Element, IReturnedTo where T : notnull
     private void OnPresence(PlatformState state)
     {
         if (state == PlatformState.Foreground)
-            Forget(Fetch(isWanted: false));
+            Look();
     }
+
+    private void Look() => Forget(Fetch(isWanted: false));
 
     private async Task Fetch(bool isWanted)
     {
@@ -110,7 +117,7 @@ public sealed class Fetched<T> : Element, IReturnedTo where T : notnull
             // If it is loading already, this call waits for the same answer.
             bool isFirst = _fetching is not { IsCompleted: false };
             if (isFirst)
-                _fetching = _fetch(Gone);
+                (_fetching, _asked, _isOutdated) = (_fetch(Gone), Time.Real, false);
             if (!_isFilled && !_fetching!.IsCompleted && _state.Find<Lamps>() is null)
                 Wait();
             OnlineAsyncResult<T> result = await _fetching!;
@@ -118,6 +125,8 @@ public sealed class Fetched<T> : Element, IReturnedTo where T : notnull
             {
                 _came = Time.Real;
                 ShowKnown(_show(result.Result));
+                if (_isOutdated)
+                    Look();
             }
             came = result.IsSuccess;
         }
@@ -132,7 +141,7 @@ public sealed class Fetched<T> : Element, IReturnedTo where T : notnull
     private void RenewInSight()
     {
         if (Presence.IsRunning)
-            Renew();
+            Look();
     }
 
     private void Wait()

@@ -36,11 +36,11 @@ internal sealed class HomePictures : IPictures
     public static Element Before(Element screen) => new() { Place = Place.Fill(), Children = [Lit(0.4f), screen] };
 
     /// <summary>The menu, or another screen, as it moves up in front of the stadium. It takes a second to arrive.</summary>
-    public static Element InScene(Func<Element> menu, Scenes scene = SceneLoading.Scenes.Events)
+    public static Element InScene(Func<Element> menu, Scenes scene = SceneLoading.Scenes.Events, object? data = null)
     {
         SceneViewerManager.Create();
         SceneViewerManager.Instance.Build = _ => menu();
-        Load(scene);
+        Load(scene, data);
         return new Element();
     }
 
@@ -58,5 +58,5 @@ internal sealed class HomePictures : IPictures
         return new Element();
     }
 
-    private static void Load(Scenes scene) => Background.Observe(SceneViewerManager.Instance.LoadScene(scene));
+    private static void Load(Scenes scene, object? data = null) => Background.Observe(SceneViewerManager.Instance.LoadScene(scene, data));
 }

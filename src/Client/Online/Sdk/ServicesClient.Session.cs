@@ -73,14 +73,14 @@ public sealed partial class ServicesClient
 
     internal void Open(Session session, Guid mobileUserId)
     {
-        MobileUsers.Opened(mobileUserId, session);
         CancellationTokenSource keeping = new();
         bool isAnew;
         lock (_gate)
         {
-            // The answer has arrived after the game was closed.
+            // The answer has arrived after the game was closed. The device's files belong to the next start by now.
             if (_isDisposed)
                 return;
+            MobileUsers.Opened(mobileUserId, session);
             isAnew = _session is not null;
             _keeping?.Cancel();
             _keeping = keeping;

@@ -19,6 +19,9 @@ public record PopupId
     public string Id { get; init; } = "";
 
     public string CampaignId { get; init; } = "";
+
+    /// <summary>Whether both are the same popup. Equality also compares what else a popup holds.</summary>
+    internal bool IsSame(PopupId other) => Id == other.Id && CampaignId == other.CampaignId;
 }
 
 /// <summary>What all popups of the back office have in common.</summary>

@@ -141,7 +141,7 @@ public sealed class PopupManager(OnlineSDK online, IFeatureSwitchesManager switc
 
     private async Task<OnlineAsyncResult> ChangeStatus(PopupId id, PopupStatus status)
     {
-        if (!_popups.Value.Any(popup => IsSame(popup, id)))
+        if (!_popups.Value.Any(popup => popup.IsSame(id)))
             return OnlineAsyncResult.Done;
         ZarnHttpRequest request = ZarnHttpRequest.Post($"{BaseAddress}/me/status/{status}?language={LocalizationDB.ActiveLocaleCode}", new[] { id });
         OnlineAsyncResult<Popup[]> told = await online.Send<Popup[]>(request, _update);
@@ -150,7 +150,5 @@ public sealed class PopupManager(OnlineSDK online, IFeatureSwitchesManager switc
         return told.Error ?? OnlineAsyncResult.Done;
     }
 
-    private void Change(PopupId id, Func<Popup, Popup> change) => _popups.Value = [.. _popups.Value.Select(popup => IsSame(popup, id) ? change(popup) : popup)];
-
-    private static bool IsSame(PopupId popup, PopupId id) => popup.Id == id.Id && popup.CampaignId == id.CampaignId;
+    private void Change(PopupId id, Func<Popup, Popup> change) => _popups.Value = [.. _popups.Value.Select(popup => popup.IsSame(id) ? change(popup) : popup)];
 }

@@ -58,13 +58,11 @@ internal sealed class PopupTurns(IPopupManager popups, ILiveImageManager images,
         screen.Shown += () => Forget(popups.SetPopupDisplayed(popup));
         screen.Closed += Begin;
         // What it says may be over, as at the end of its week.
-        screen.Follow(popups.Popups, told => CloseUnless(told.Any(one => one.Id == popup.Id.Id && one.CampaignId == popup.Id.CampaignId)));
-        screen.Open(Owner);
-
-        void CloseUnless(bool isTold)
+        screen.Follow(popups.Popups, told =>
         {
-            if (!isTold)
+            if (!told.Any(one => one.IsSame(popup.Id)))
                 screen.Close();
-        }
+        });
+        screen.Open(Owner);
     }
 }

@@ -18,6 +18,9 @@ internal sealed class SmallTalk(
     private const string English = "en";
     private const int MostSpeakers = 2;
 
+    /// <summary>The languages that write 24.6 and not 24,6, as the game does.</summary>
+    private static readonly string[] _withPoint = [English, "es"];
+
     private readonly Lazy<Sentences> _sentences = new(() =>
         JsonSerializer.Deserialize<Sentences>(File.ReadAllBytes(Path.Combine(options.Content, "small-talk.json")), Json.Options)!);
 
@@ -72,7 +75,7 @@ internal sealed class SmallTalk(
             string language = fitting.ContainsKey(clan.Language) ? clan.Language : English;
             string points = deck.Score.ToString("0.0", CultureInfo.InvariantCulture);
             return Next(db, clan, fitting[language])
-                .Replace("{points}", language == English ? points : points.Replace('.', ','), StringComparison.Ordinal)
+                .Replace("{points}", _withPoint.Contains(language) ? points : points.Replace('.', ','), StringComparison.Ordinal)
                 .Replace("{place}", $"{deck.Position}", StringComparison.Ordinal)
                 .Replace("{athlete}", world.Athlete(athlete).Name, StringComparison.Ordinal);
         }

@@ -156,6 +156,30 @@ public sealed class GuideTests : IDisposable
         Assert.Equal(1, pressed);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_text_stays_where_it_is_while_it_disappears(bool isAsked)
+    {
+        Guide guide = Open();
+        bool isDone = false;
+        Saying saying = new(TextData.Literal("Look"), () => _second.Exists ? _second : null);
+        Task said = isAsked ? guide.AskFor(saying, () => _second.Exists ? _second : null, () => isDone) : guide.Explain(saying);
+        _player.Wait(0.5);
+        float top = Top();
+        _second.Destroy();
+        isDone = true;
+        if (!isAsked)
+            _player.Enter();
+        while (!said.IsCompleted)
+        {
+            Assert.Equal(top, Top());
+            _player.Wait(0.02);
+        }
+
+        float Top() => guide.FindAll<Label>().First(static label => label.Text == "Look").CanvasArea.Centre.Y;
+    }
+
     [Fact]
     public void Questions_lie_over_the_guide_and_its_awaits_end_with_it()
     {

@@ -80,7 +80,7 @@ internal sealed class CardCollectionTutorial : TrainingCampTutorial
             new Saying(Texts.Drill_LevelUp_Description, Piece.On<LevelSteps>(_detail), Piece.On<ScreenBar>(_detail)) { Title = Texts.Drill_LevelUp_Title },
             Piece.On<Button>(_detail, static button => button.Text == Texts.Card_LevelUp),
             () => _data.Store.CardsInInventory.Value.ContainsKey(_next.Id));
-        await Until(static () => Stage.Current.Root.Find<LevelUpCelebration>() is null);
+        await Until(() => card() is CardButton { Card.Face.Level: var level } && level == _next.Level && Stage.Current.Root.Find<LevelUpCelebration>() is null);
         await Pause();
 
         SetStep("Fantasy and Player News");

@@ -14,7 +14,6 @@ using Zarn.UI.Football;
 using Zarn.UI.Lessons;
 using Zarn.UI.Lineups;
 using Zarn.UI.Moments;
-using Zarn.UI.Notices;
 using Zarn.UI.Numbers;
 using Zarn.UI.Tabs;
 
@@ -170,7 +169,7 @@ internal sealed class LiveGameplayTutorial : TrainingCampTutorial
     /// <summary>Lets the next play happen, or all plays before one, and waits until the player has seen the result.</summary>
     private async Task Play(uint? until = null)
     {
-        await Until(static () => Stage.Current.Root.Find<NoInternetNotice>() is null);
+        await UntilWatched();
         if (until is { } playId)
             _data.Match.SendAllPlaysUntilPlayId(playId);
         else

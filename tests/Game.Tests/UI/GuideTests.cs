@@ -52,7 +52,7 @@ public sealed class GuideTests : IDisposable
     public void If_either_of_two_highlighted_elements_will_do_both_can_be_pressed(bool anyWillDo, int pressed)
     {
         Guide guide = Open();
-        Background.Observe(guide.AskFor(new Saying(TextData.Literal("One of them"), () => _first, () => _second) { AnyWillDo = anyWillDo }, () => _first, static () => false));
+        Background.Observe(guide.AskFor(new Saying(TextData.Literal("One of them"), () => _first, () => _second) { OrPress = _ => anyWillDo }, () => _first, static () => false));
         _player.Wait(0.5);
         _player.Press(_second);
         Assert.Equal(pressed, _secondPressed);

@@ -160,7 +160,8 @@ public sealed class Guide : Element, ILateFrame
         return true;
     }
 
-    private bool MayPress(Vector2 at) => _reachable?.Contains(at) == true || (_said is { AnyWillDo: true } && _lit.Exists(piece => piece.Contains(at)));
+    private bool MayPress(Vector2 at) =>
+        _reachable?.Contains(at) == true || (_said?.OrPress is { } others && _said.Lit.Any(find => find() is { } piece && others(piece) && SeenPartOf(piece)?.Contains(at) == true));
 
     private Element? WhatToPress() => _press?.Invoke();
 

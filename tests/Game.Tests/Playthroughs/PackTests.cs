@@ -91,6 +91,7 @@ public sealed class PackTests
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
+        play.Until(static () => Store.DelayedOffersReady, "there are no offers");
         play.Wait(Store.ApplyOffers([new StoreOfferBuyRequest(FindPack(teams: 1)), new StoreOfferBuyRequest(FindPack(teams: 2))]));
         play.Sees("Classic team pack");
         LookAtCards(play);

@@ -18,7 +18,10 @@ internal sealed class CardDetailCrafting : Element
 
     private readonly CardServices _services;
     private readonly ZarnEvent? _event;
+
+    /// <summary>The event with which the page was opened; empty for a card that was free then.</summary>
     private readonly Guid _opened;
+
     private readonly bool _canRecycle, _canLevelUp;
     private readonly Card _face;
     private readonly AthleteStatus _status;
@@ -82,8 +85,8 @@ internal sealed class CardDetailCrafting : Element
     private bool IsOwned => _services.Store.CardsInInventory.Value.GetValueOrDefault(_card.Id) is { Quantity: > 0 };
 
     /// <summary>
-    /// Whether the league is being asked to exchange the copy, here or since an earlier page. It may be gone from the inventory before the answer is there,
-    /// but it isn't in a line-up. A question hears nothing while it waits.
+    /// Whether the league is being asked to exchange the copy, here or since an earlier page. The copy may be gone before the answer is there, but not
+    /// into a line-up. A question hears nothing while it waits.
     /// </summary>
     private bool IsOnItsWay => _question is { Interactable: false } || _services.Store.OnTheirWay.Value.Contains(_card.LevelUpId);
 

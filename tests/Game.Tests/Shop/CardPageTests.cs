@@ -33,6 +33,7 @@ public sealed class CardPageTests : IDisposable
         // The player has a second copy, which can still play in another event.
         _owner.Purse.Give(_owner.Purse.CardsInInventory.Value.Values.Append(playing with { Quantity = 1 }));
         Assert.False(IsLocked(playing, other));
+        Assert.True(IsLocked(playing, _owner.Event));
     }
 
     /// <summary>A wide window has room for a registration beside the page, and a late answer may find another page than the one that has asked.</summary>
@@ -66,6 +67,17 @@ public sealed class CardPageTests : IDisposable
             purse.AddEventLineupToLockedCards(new LineupCards(_owner.Event.Id, [card.Id]));
             purse.Give(owned.Where(other => other.Id != card.Id));
         }
+    }
+
+    /// <summary>The answer about a free copy may come while the player looks at the one that plays.</summary>
+    [Fact]
+    public void A_copy_in_a_lineup_stays_as_it_is_when_another_rises()
+    {
+        CardValue playing = CollectionExample.Cards[1];
+        CardDetail page = _player.Show(new CardDetail(playing with { IsLocked = true }, _owner.Services) { CanRecycle = true, CanLevelUp = true });
+        _owner.Purse.ApplyOffers([new StoreOfferBuyRequest(_owner.Purse.Offers.Value[playing.LevelUpId])]);
+        _player.Wait(3);
+        Assert.Equal(playing.Level, page.Find<Card>()!.Face!.Level);
     }
 
     [Fact]

@@ -410,12 +410,15 @@ public sealed class ClanAskingTests : IDisposable
     {
         ClanTown town = new();
         ClanConfiguration founding = Open(new ClanConfiguration(Services(town)));
+        // Who founds a club begins with its name.
+        Assert.True(founding.Find<TextField>()!.Focused);
         town.Become(ClanTown.Others[0]);
         _client.Run(1);
         Assert.False(founding.Exists);
 
         town.Become(ClanTown.Own);
         ClanConfiguration editing = Open(new ClanConfiguration(Services(town)));
+        Assert.False(editing.Find<TextField>()!.Focused);
         town.Become(ClanTown.Own with { Name = "Day Shift" });
         _client.Run(1);
         Assert.True(editing.Exists);
@@ -565,6 +568,9 @@ public sealed class ClanAskingTests : IDisposable
         _client.Run(1);
         FormField field = OverlayHost.Current.Find<FormField>()!;
         Button join = OverlayHost.Current.FindAll<Button>().Single(static button => button.Text == Texts.Button_Join);
+        _client.Stage.Input.KeyDown(Key.Enter, KeyModifiers.None);
+        _client.Run(0.1);
+        Assert.True(field.Input.Focused);
         Enter(" ");
         Assert.Equal((false, true), (join.Interactable, field.Error.IsNullOrEmpty));
         Enter("K7P-X3W");

@@ -75,6 +75,13 @@ public sealed class ClanConfiguration : Page
 
     private TextData DescriptionError => Description.Length > MostInDescription ? Texts.Invalid_Description_Lenght : TextValidator.IsTextValid(_description) ? default : Texts.Error_Unsupported_Characters;
 
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        if (_name.Text.Length == 0)
+            _name.Focus();
+    }
+
     private static Color AnyTint()
     {
         IReadOnlyList<Color> cloth = PennantCatalog.Cloths[Random.Shared.Next(PennantCatalog.Cloths.Count)];

@@ -11,7 +11,7 @@ internal sealed class ClanInvitePopup
     private static readonly TextStyle _codeStyle = TextStyle.Title with { Size = 88 };
 
     private readonly ClanServices _services;
-    private readonly FormField _code = new(new TextField(style: _codeStyle) { OnPopup = true });
+    private readonly FormField _code = new(new TextField(style: _codeStyle) { OnPopup = true, KeepsFocus = true });
     private readonly GenericModalPopup _popup;
     private bool _isJoining;
 

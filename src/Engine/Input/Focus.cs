@@ -264,8 +264,8 @@ internal sealed class Focus(Stage stage)
     {
         if (Current is { } current)
             return FocusPath.Towards(side, current, Stops()) is { } next && GoTo(next);
-        // Unlike Tab, the arrows stay where the focus was, even if there is a main button.
-        return NearestToPlace(Stops()) is { } nearest ? GoTo(nearest) : GoOn(1);
+        // Unlike Tab, the arrows stay where the focus was, even if there is a main button. They don't enter a text field again that was left.
+        return NearestToPlace(Stops()) is { WantsText: false } nearest ? GoTo(nearest) : GoOn(1);
     }
 
     private bool GoTo(ISelectable next)

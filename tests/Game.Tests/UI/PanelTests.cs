@@ -65,13 +65,14 @@ public sealed class PanelTests : IDisposable
     }
 
     [Fact]
-    public void Small_menus_hear_the_first_Enter()
+    public void What_opens_by_keyboard_hears_the_first_Enter()
     {
         Action open = static () => { };
         Button button = _player.Show(new Button(TextData.Literal("Open")) { Place = Place.At(40, 40, 300, 100), Press = () => open() });
         ButtonPanel panel = new(new Column { Children = [new ListRow(TextData.Literal("Settings")) { Press = () => _pressed.Add("settings") }] }, 600);
+        GenericModalPopup message = new GenericModalPopup(TextData.Literal("Message")).AddCancelAction(Texts.Button_Close, () => _pressed.Add("close"));
         _player.Tab();
-        foreach (Action menu in (Action[])[() => OpenMenu(isTicked: false), () => OpenMenu(isTicked: true), () => panel.Open(button)])
+        foreach (Action menu in (Action[])[() => OpenMenu(isTicked: false), () => OpenMenu(isTicked: true), () => message.Open(), () => panel.Open(button)])
         {
             open = menu;
             _player.Enter();
@@ -79,7 +80,7 @@ public sealed class PanelTests : IDisposable
             _player.Enter();
             _player.Wait(0.5);
         }
-        Assert.Equal(["first", "ticked", "settings"], _pressed);
+        Assert.Equal(["first", "ticked", "close", "settings"], _pressed);
 
         void OpenMenu(bool isTicked) => new FloatingMenu()
             .AddAction(TextData.Literal("First"), () => _pressed.Add("first"))

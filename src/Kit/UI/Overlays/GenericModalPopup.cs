@@ -204,7 +204,7 @@ public class GenericModalPopup : Modal
         OverlayHost.Current.Popups.Remove(this);
     }
 
-    private protected override Element? FirstForKeys => BeginsAtCancel || _confirm?.Kind == ButtonKind.Destructive ? _back : null;
+    private protected override Element? FirstForKeys => BeginsAtCancel || _confirm is null or { Kind: ButtonKind.Destructive } ? _back : null;
 
     private protected override string Sound => IsAlert ? Sfx.Error : Sfx.Popup;
 

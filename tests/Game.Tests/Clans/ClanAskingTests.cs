@@ -118,16 +118,20 @@ public sealed class ClanAskingTests : IDisposable
         Assert.Equal(2, Toasts.Length);
 
         // They go when they are no longer true.
-        town.Tell(ClanNewsKind.LetIn, ClanTown.Own);
+        town.Tell(ClanNewsKind.TurnedDown, ClanTown.Own);
         town.Become(ClanTown.Own);
+        town.Tell(ClanNewsKind.LetIn, ClanTown.Own);
         _client.Run(1);
-        Assert.True(Shows(Toasts.Single(), ClanTown.Own.Name));
+        Assert.True(Shows(Toasts.Single(), "has let you in"));
         town.Tell(ClanNewsKind.ChangeOwner, ClanTown.Own);
         _client.Run(1);
         Assert.Equal(2, Toasts.Length);
         town.Become(ClanTown.Own with { OwnerId = ClanTown.Managers[1].ProfileId });
         _client.Run(1);
         Assert.Single(Toasts);
+        town.Become(null);
+        _client.Run(1);
+        Assert.Empty(Toasts);
     }
 
     [Fact]

@@ -41,6 +41,7 @@ internal sealed class EventScreenPictures : IPictures
         new("events-mine-new-player-none", () => Menu(NewPlayer(Nothing()), EventViewMode.Live)),
         new("events-mine", () => Menu(Weekend(), EventViewMode.Live)) { AlsoLight = true },
         new("events-mine-wide", () => Menu(Weekend(), EventViewMode.Live)) { Size = _wide },
+        new("events-mine-after-kick-offs", () => Menu(GameOnForOthers(), EventViewMode.Live)),
         new("events-mine-just-finished", () => Menu(JustFinished(), EventViewMode.Live)) { AlsoLight = true },
         new("events-mine-none", () => Menu(Nothing(), EventViewMode.Live)),
         new("events-past", () => Menu(Weekend(), EventViewMode.Past)) { Then = LastWeek, AlsoLight = true },
@@ -151,6 +152,14 @@ internal sealed class EventScreenPictures : IPictures
         weekend.Add("Sunday Late", 70, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ));
         weekend.Add("Monday Night", 98, EventStatus.Upcoming, (TeamId.DEN, TeamId.LAR));
         weekend.Add("Afternoon", -0.1, EventStatus.Live, (TeamId.KC, TeamId.SF));
+        return weekend;
+    }
+
+    /// <summary>The player's own game comes only after the next one.</summary>
+    private static EventWeekend GameOnForOthers()
+    {
+        EventWeekend weekend = GameOn();
+        EventWeekend.Register(Find(weekend, "Sunday Late"), 5, 0, 2, 1, 3);
         return weekend;
     }
 

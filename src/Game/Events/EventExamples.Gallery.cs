@@ -19,6 +19,9 @@ internal sealed class Contests(params IReadOnlyList<ZarnEvent> events) : IEventM
     /// <summary>The error with which every request fails; null when all succeed.</summary>
     public Online.Errors.Code? Refusal { get; set; }
 
+    /// <summary>Swaps are answered once this is done.</summary>
+    public Task SwapsWaitFor { get; set; } = Task.CompletedTask;
+
     public bool AreCurrentWeeksNew { get; set; }
 
     /// <summary>How often events were requested.</summary>
@@ -60,7 +63,11 @@ internal sealed class Contests(params IReadOnlyList<ZarnEvent> events) : IEventM
         return Task.FromResult<OnlineAsyncResult<EventLineup>>(new EventLineup());
     }
 
-    public Task<OnlineAsyncResult<EventLineup>> SwapLineup(ZarnEvent zarnEvent, IReadOnlyList<Swap> swaps) => Answer(zarnEvent.Lineup!);
+    public async Task<OnlineAsyncResult<EventLineup>> SwapLineup(ZarnEvent zarnEvent, IReadOnlyList<Swap> swaps)
+    {
+        await SwapsWaitFor;
+        return await Answer(zarnEvent.Lineup!);
+    }
 
     public Task<OnlineAsyncResult<EventLineup>> ApplyFreeModifier(ZarnEvent zarnEvent, int slotIndex, ModifierConfig modifier) => Answer(zarnEvent.Lineup!);
 

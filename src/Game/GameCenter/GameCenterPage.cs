@@ -14,6 +14,7 @@ using Zarn.Online.Tracking;
 using Zarn.SportsData;
 using Zarn.SportsData.Plays;
 using Zarn.SportsData.Schedules;
+using Zarn.UI.Fields;
 using Zarn.UI.Moments;
 using Zarn.UI.Overlays;
 using Zarn.UI.Sounds;
@@ -62,6 +63,9 @@ public sealed class GameCenterPage : Page
 
     /// <summary>The event that is shown.</summary>
     public WatchedEvent WatchedEvent { get; private set; } = null!;
+
+    /// <summary>Whether a sheet with a text field, such as the chat, covers the game.</summary>
+    private bool IsWriting => OverlayHost.Current.Sheets.Children.Any(sheet => sheet.CanvasArea.Contains(CanvasArea.Centre) && sheet.Find<TextField>() is not null);
 
     /// <summary>Shows or hides the sign that the game may be out of date.</summary>
     public void ReconnectLoadingScreen(bool isLost) => _bar!.IsCutOff = isLost;
@@ -241,9 +245,17 @@ public sealed class GameCenterPage : Page
         banner.Pass(() => banner.PlaySfx(Sfx.Medal(target.Rank))).Then(() => score.Opacity = 1);
     }
 
-    /// <summary>Opens the result, and closes this page after it.</summary>
+    /// <summary>Opens the result, and closes this page after it. A player who is writing in the chat over the game can finish first.</summary>
     private async Task ShowResult(WatchedEvent watched, ClosingSplash? splash)
     {
+        while (IsWriting)
+        {
+            await Wait.Until(() => !IsWriting, Gone);
+            await Wait.RealTime(_lastLook, Gone);
+            // He has closed the chat by opening another page. When he returns, the game ends for him again.
+            if (!ActiveInTree)
+                return;
+        }
         if (_hasResult || watched != WatchedEvent)
             return;
         _hasResult = true;

@@ -22,7 +22,7 @@ internal sealed class SeasonalStanding : Column
     private async Task DisplaySeasonalLeaderboard()
     {
         OnlineAsyncResult<SeasonalLeaderboardPlayerRanking> ranking = await _services.RequestRanking(Gone);
-        if (ranking.IsSuccess)
+        if (ranking.IsSuccess && Exists)
             Show(ranking.Result);
     }
 

@@ -1,4 +1,5 @@
 using Zarn.Accounts;
+using Zarn.Events;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Notifications;
@@ -6,6 +7,7 @@ using Zarn.Online.Parameters;
 using Zarn.Online.Requests;
 using Zarn.Online.Sdk;
 using Zarn.Online.Tracking;
+using Zarn.Online.Utils;
 using Zarn.Results.Levels;
 using Zarn.Store;
 using Zarn.Store.Cards;
@@ -16,7 +18,7 @@ namespace Zarn.Results;
 /// <summary>The player's manager level. In the league this is a season pass whose tiers are the levels.</summary>
 internal sealed class ManagerLevelManager(
     OnlineSDK online, Errands errands, IFeatureSwitchesManager switches, PlayerNotificationService notices, CacheManager cache, ProfileManager profiles,
-    ISecondaryStoreManager store, CatalogManager catalog) : IManagerLevelManager
+    ISecondaryStoreManager store, CatalogManager catalog, IWaitingClaims claims) : IManagerLevelManager
 {
     private const string SeasonTag = "ManagerLevel", Reached = "TiersReached", Banked = "TiersBanked";
     private const string RewardSource = "ManagerLevelManager - Battlepass";
@@ -35,7 +37,10 @@ internal sealed class ManagerLevelManager(
     private static readonly OnlineCall _bank = Call(FeatureManagerLevelCode.BankTier);
 
     private readonly Live<ManagerProgression?> _progression = new(null);
+    private readonly OneByOne _questions = new();
+    private readonly CancellationTokenSource _leaving = new();
     private readonly List<TaskCompletionSource<IReadOnlyList<SecondaryStoreItem>>> _banking = [];
+    private bool _isAboutToAsk;
     private uint _toldLevel;
 
     public ILive<ManagerProgression?> Progression => _progression;
@@ -53,10 +58,25 @@ internal sealed class ManagerLevelManager(
         notices.RemoveListener(NotificationSource.Battlepass, Reached, OnTiersReached);
         notices.RemoveListener(NotificationSource.Battlepass, Banked, OnTiersBanked);
         online.OnOnlineChange -= OnOnline;
+        claims.PlayerClaims.Changed -= ReadAnew;
         profiles.Profile.Changed -= TellOthers;
+        _leaving.Cancel();
     }
 
-    public async Task<OnlineAsyncResult<ManagerProgression>> GetSeasonProgression(CancellationToken cancellationToken = default)
+    public Task<OnlineAsyncResult<ManagerProgression>> GetSeasonProgression(CancellationToken cancellationToken = default) => _questions.Run(() => Ask(cancellationToken));
+
+    public async Task<OnlineAsyncResult<IReadOnlyList<SecondaryStoreItem>>> BankTiers(uint tier = 0)
+    {
+        OnlineAsyncResult<SeasonInfo> season = await GetSeasonInfo(CancellationToken.None);
+        if (season.Failed)
+            return season.Error;
+        uint last = tier == 0 ? season.Result.TiersCount : tier;
+        return await errands.Run([season.Result.SeasonId, new Guid((int)last, 0, 0, new byte[8])], errand => Bank(errand, season.Result, last));
+    }
+
+    private static OnlineCall Call(FeatureManagerLevelCode step) => new(FeatureCode.ManagerLevel, step, LogCategory.ManagerLevel) { FailureLevel = LogLevel.Warning };
+
+    private async Task<OnlineAsyncResult<ManagerProgression>> Ask(CancellationToken cancellationToken)
     {
         OnlineAsyncResult<SeasonInfo> season = await GetSeasonInfo(cancellationToken);
         if (season.Failed)
@@ -74,17 +94,6 @@ internal sealed class ManagerLevelManager(
         return now;
     }
 
-    public async Task<OnlineAsyncResult<IReadOnlyList<SecondaryStoreItem>>> BankTiers(uint tier = 0)
-    {
-        OnlineAsyncResult<SeasonInfo> season = await GetSeasonInfo(CancellationToken.None);
-        if (season.Failed)
-            return season.Error;
-        uint last = tier == 0 ? season.Result.TiersCount : tier;
-        return await errands.Run([season.Result.SeasonId, new Guid((int)last, 0, 0, new byte[8])], errand => Bank(errand, season.Result, last));
-    }
-
-    private static OnlineCall Call(FeatureManagerLevelCode step) => new(FeatureCode.ManagerLevel, step, LogCategory.ManagerLevel) { FailureLevel = LogLevel.Warning };
-
     private async Task<OnlineAsyncResult<IReadOnlyList<SecondaryStoreItem>>> Bank(Errand errand, SeasonInfo season, uint last)
     {
         TaskCompletionSource<IReadOnlyList<SecondaryStoreItem>> rewards = new();
@@ -94,8 +103,7 @@ internal sealed class ManagerLevelManager(
             // If the answer was lost, the notice with the rewards proves that they were given.
             OnlineAsyncResult<List<uint>> banked = await errand.Send(online.Services.Battlepass.BankUpperRangeTier(season.SeasonId, last), _bank,
                 () => Task.FromResult<List<uint>?>(rewards.Task.IsCompleted ? [last] : null));
-            cache.RevokeCache(_progressionCache);
-            Background.Observe(GetSeasonProgression());
+            ReadAnew();
             if (banked.Failed)
                 return banked.Error;
             return OnlineAsyncResult.Success(banked.Result.Count == 0 ? [] : await rewards.Task.WaitAsync(_longestWait, Time.Provider));
@@ -130,14 +138,27 @@ internal sealed class ManagerLevelManager(
 
     private void OnOnline(bool isOnline)
     {
-        if (isOnline)
-            Background.Observe(GetSeasonProgression());
+        if (!isOnline)
+            return;
+        // Every event brings experience, but the league tells only of new levels. The claims are fetched after each event, even if it has won nothing.
+        claims.PlayerClaims.Changed += ReadAnew;
+        ReadAnew();
     }
 
-    private void OnTiersReached(string type, string content)
+    private void OnTiersReached(string type, string content) => ReadAnew();
+
+    private void ReadAnew()
     {
         cache.RevokeCache(_progressionCache);
-        Background.Observe(GetSeasonProgression());
+        // Changes often come together. A question that still waits for its turn is enough for all of them.
+        if (_isAboutToAsk)
+            return;
+        _isAboutToAsk = true;
+        Background.Observe(_questions.Run(() =>
+        {
+            _isAboutToAsk = false;
+            return Ask(_leaving.Token);
+        }));
     }
 
     private void OnTiersBanked(string type, string content)

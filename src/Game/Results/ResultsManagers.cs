@@ -11,7 +11,7 @@ namespace Zarn.Results;
 internal sealed class ResultsManagers(OnlineSDK online, BasicManagers basics, AccountsManagers accounts, StoreManagers store, EventsManagers events)
 {
     public ManagerLevelManager Levels { get; } = online.Add(
-        new ManagerLevelManager(online, basics.Errands, basics.Switches, basics.Notices, basics.Cache, accounts.Profiles, store.Inventory, store.Catalog));
+        new ManagerLevelManager(online, basics.Errands, basics.Switches, basics.Notices, basics.Cache, accounts.Profiles, store.Inventory, store.Catalog, events.Claims));
 
     public SeasonalLeaderboardManager Season { get; } = online.Add(new SeasonalLeaderboardManager(online, basics.Switches));
 

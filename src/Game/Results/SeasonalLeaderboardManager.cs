@@ -4,6 +4,7 @@ using Zarn.Online.Errors;
 using Zarn.Online.Parameters;
 using Zarn.Online.Requests;
 using Zarn.Online.Sdk;
+using Zarn.Online.Utils;
 
 namespace Zarn.Results;
 
@@ -20,6 +21,7 @@ public sealed class SeasonalLeaderboardManager(OnlineSDK online, IFeatureSwitche
     };
 
     private readonly Live<SeasonalLeaderboardPlayerRanking?> _ranking = new(null);
+    private readonly OneByOne _questions = new();
 
     /// <summary>The last known place; null for a player without one.</summary>
     public ILive<SeasonalLeaderboardPlayerRanking?> PlayerRanking => _ranking;
@@ -27,7 +29,12 @@ public sealed class SeasonalLeaderboardManager(OnlineSDK online, IFeatureSwitche
     public Task StartGameplay() => GetCurrentPlayerRanking();
 
     /// <summary>Reads the player's place. Without any points it is 0.</summary>
-    public async Task<OnlineAsyncResult<SeasonalLeaderboardPlayerRanking>> GetCurrentPlayerRanking(CancellationToken cancellationToken = default)
+    public Task<OnlineAsyncResult<SeasonalLeaderboardPlayerRanking>> GetCurrentPlayerRanking(CancellationToken cancellationToken = default) =>
+        _questions.Run(() => Ask(cancellationToken));
+
+    private static Code Failure(int reason) => ServiceError.CreateZarnError(FeatureCode.SeasonalLeaderboard, FeatureSeasonalLeaderboardCode.FetchFail, reason);
+
+    private async Task<OnlineAsyncResult<SeasonalLeaderboardPlayerRanking>> Ask(CancellationToken cancellationToken)
     {
         if (!switches.GetFeatureSwitch(FeatureSwitch.SeasonalLeaderboard))
         {
@@ -59,8 +66,6 @@ public sealed class SeasonalLeaderboardManager(OnlineSDK online, IFeatureSwitche
         _ranking.Value = new SeasonalLeaderboardPlayerRanking(own.Rank, score, own.Percentile, answer.Result.Cardinality);
         return _ranking.Value;
     }
-
-    private static Code Failure(int reason) => ServiceError.CreateZarnError(FeatureCode.SeasonalLeaderboard, FeatureSeasonalLeaderboardCode.FetchFail, reason);
 }
 
 /// <summary>The player's place in the season's ranking.</summary>

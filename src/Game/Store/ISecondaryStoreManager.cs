@@ -16,7 +16,7 @@ public interface ISecondaryStoreManager : IOnlineManager
     /// <summary>Raised with the cards and modifiers that the player has gained, and with the offers that gave them.</summary>
     event Action<InventoryChange, IReadOnlyList<StoreOfferBuyRequest>>? OnNewCards;
 
-    /// <summary>Raised with each offer that was applied.</summary>
+    /// <summary>Raised with each offer that was applied, before the inventory changes. So whoever shows a card hears what becomes of it before it is gone.</summary>
     event Action<Guid>? OnOffersApplied;
 
     /// <summary>Whether the league has sent the inventory.</summary>

@@ -151,10 +151,9 @@ internal sealed partial class SecondaryStoreManager
                 Background.Observe(RequestOffersAsync());
             return done.Error;
         }
-        InventoryChange change = UpdateInventory(done.Result.Items, [offer]);
-        gained.Add(change);
-        TrackingEvents.IncrementPurchases();
         Guard.Raise(OnOffersApplied, offer.OfferId);
+        gained.Add(UpdateInventory(done.Result.Items, [offer]));
+        TrackingEvents.IncrementPurchases();
         if (!offer.AutoredeemToken)
             return OnlineAsyncResult.Success<InventoryItem[]>([]);
         InventoryItem[] packs = [.. done.Result.Items.Where(item => item.Quantity > (item.QuantityBefore ?? 0) && catalog.GetItemForId(item.ItemId) is { IsClaimableToken: true })];

@@ -19,7 +19,7 @@ internal sealed class StoreManagers
         Products = online.Add(new PrimaryStoreManager(online, basics.Errands, Inventory, billing, basics.Switches, basics.Notices));
         FirstRewards = online.Add(new FTUERewardsManager(Inventory, basics.Switches));
         Crafting = online.Add(new CraftManager(basics.Config));
-        Rewards = online.Add(new RewardSequencerManager(new UnseenPacks(online, settings.Storage, Cards, Inventory)));
+        Rewards = online.Add(new RewardSequencerManager(new UnseenPacks(online, settings.Storage, Cards)));
         Purchases = new PrimaryStoreUiHelper(Rewards);
         // The rewards listen only from here on, as the inventory that is loaded at the start is no gain.
         online.OnOnlineChange += isOnline =>

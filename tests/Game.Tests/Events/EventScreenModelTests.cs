@@ -216,9 +216,31 @@ public sealed class EventScreenModelTests
         weekend.Add("Sunday Early", -0.1, EventStatus.Live, (TeamId.GB, TeamId.NYJ));
         DateTime soon = TimeUtils.ServerTime() + TimeSpan.FromSeconds(8 * 60 + 2);
         player.Show(new KickoffTitle(weekend.Services.Kickoffs, soon, Texts.Limited_Offer_Reset_Time));
+        player.Show(new NextKickoff(weekend.Services.Kickoffs)).Show(soon);
         Assert.Equal((true, true), (player.Sees(Texts.Limited_Offer_End), player.Sees(Texts.Events_AfterGame)));
+        Assert.True(player.Sees(Texts.Events_FirstKickoffAfterGame));
         player.Wait(3.5);
         Assert.Equal((true, false), (player.Sees(Texts.Limited_Offer_Reset_Time), player.Sees(Texts.Events_AfterGame)));
+        Assert.True(player.Sees(Texts.Events_FirstKickoffIn));
+    }
+
+    [Fact]
+    public void Only_the_next_game_begins_after_the_longest_wait()
+    {
+        using UI.Player player = new();
+        EventWeekend weekend = new() { LongestWait = TimeSpan.FromMinutes(8) };
+        weekend.Add("Afternoon", -0.1, EventStatus.Live, (TeamId.KC, TeamId.SF));
+        DateTime next = weekend.Add("Sunday Early", 3, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ))[0].GetKickoff();
+        DateTime own = weekend.Add("Sunday Late", 6, EventStatus.Upcoming, (TeamId.GB, TeamId.NYJ))[0].GetKickoff();
+        NextKickoff headline = player.Show(new NextKickoff(weekend.Services.Kickoffs));
+        Assert.Equal(["After the game, kick-off in", "8 min"], Told(next));
+        Assert.Equal(["After 1 kick-off"], Told(own));
+
+        string[] Told(DateTime kickoff)
+        {
+            headline.Show(kickoff);
+            return [.. headline.FindAll<Engine.Text.Label>().Select(static label => label.Text)];
+        }
     }
 
     [Fact]

@@ -99,6 +99,19 @@ public sealed class LineupSelectorTests
         Assert.Equal([false, true, true], new[] { CardRarity.Common, CardRarity.Premium, CardRarity.Legendary }.Select(rarity => selector.HasPlaceFor(_other with { CardType = rarity })));
     }
 
+    [Theory]
+    [InlineData(CardRarity.Legendary, 0u, 0u, true)]
+    [InlineData(CardRarity.Legendary, 0u, 1u, false)]
+    [InlineData(CardRarity.Common, 3u, null, true)]
+    [InlineData(CardRarity.Common, 2u, null, false)]
+    public void A_reserve_whose_rarity_can_never_come_in_is_noticed_but_can_be_saved(CardRarity rarity, uint least, uint? most, bool isNoticed)
+    {
+        EventRules rules = new() { Rarities = [new CardRarityRule { Rarity = CardRarity.Premium, Max = 2 }, new CardRarityRule { Rarity = rarity, Min = least, Max = most }] };
+        LineupSelector selector = new(
+            _event with { Constraint = _event.Constraint with { SalaryCap = 300 }, Rules = rules }, Lineup([_passer, _runner, _other], [_catcher with { CardType = CardRarity.Legendary }]));
+        Assert.Equal((isNoticed, true), (selector.IsBenchOfOtherRarity, selector.CanSaveLineup));
+    }
+
     [Fact]
     public void An_athlete_on_the_field_can_change_places_with_one_on_the_bench()
     {

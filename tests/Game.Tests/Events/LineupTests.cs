@@ -48,6 +48,30 @@ public sealed class LineupTests
         Assert.Equal((first[0], play.Online.ProfileId), (seen.BenchedSlots[0].CardValue!.Id, seen.ProfileId));
     }
 
+    /// <summary>The player registers a line-up while an answer from before that is still on its way.</summary>
+    [Fact]
+    public void Line_ups_that_were_read_before_a_change_do_not_undo_it()
+    {
+        using OnlinePlay play = new();
+        play.ComeIn();
+        IEventManager events = play.Online.Get<IEventManager>();
+        ZarnEvent zarnEvent = Team.NextEvent(play);
+        using ManualResetEventSlim isRead = new(), isChanged = new();
+        play.League.Disturbances.Rewrite("lineups/weekly", answer =>
+        {
+            isRead.Set();
+            isChanged.Wait(TimeSpan.FromSeconds(30));
+            return answer;
+        }, times: 1);
+
+        Task reading = events.FetchCurrentWeeks(CancellationToken.None);
+        play.Until(() => isRead.IsSet);
+        Assert.True(play.Wait(events.RegisterLineup(zarnEvent, Team.OfFreeAgents(play, zarnEvent), [])).IsSuccess);
+        isChanged.Set();
+        play.Wait(reading);
+        Assert.NotNull(events.GetEventFromId(zarnEvent.Id)!.Lineup);
+    }
+
     [Fact]
     public void A_refused_withdrawal_changes_nothing_and_one_from_elsewhere_is_noticed()
     {

@@ -3,10 +3,13 @@ using Zarn.EventScreens;
 using Zarn.EventScreens.Panels;
 using Zarn.GameCenter;
 using Zarn.GameCenter.LiveEvents;
+using Zarn.GameCenter.Result;
 using Zarn.Results.Rankings;
 using Zarn.SportsData;
 using Zarn.SportsData.Plays;
+using Zarn.UI.Fields;
 using Zarn.UI.Moments;
+using Zarn.UI.Overlays;
 using Zarn.UI.Stadium;
 
 namespace Zarn.Game.Tests.GameCenter;
@@ -136,6 +139,17 @@ public sealed class BesideTheGameTests : IDisposable
         Score(points: 80, place: 80);
         _player.Wait(0.1);
         Assert.False(_stadium.Celebrates);
+    }
+
+    [Fact]
+    public void A_chat_over_the_menu_stays_open_beside_the_result()
+    {
+        Sheet chat = new(Texts.Icon_Chat, new TextField());
+        chat.Open(_menu);
+        _game.Happen(new PlayData { PlayType = KtzPlayType.EndGame, Quarter = 4, Team = TeamId.GB, Opponent = TeamId.NYJ });
+        _player.Wait(3);
+        Assert.NotNull(_player.Stage.Root.Find<ResultPage>());
+        Assert.True(chat.IsOpen);
     }
 
     [Fact]

@@ -1,17 +1,22 @@
 using Zarn.Ads;
 using Zarn.DevTools.Toolbox.Mocks;
+using Zarn.Events;
+using Zarn.EventScreens;
 using Zarn.GameCenter;
 using Zarn.GameCenter.Field;
 using Zarn.GameCenter.Lineup;
 using Zarn.GameCenter.LiveEvents;
 using Zarn.GameCenter.Points;
 using Zarn.GameCenter.Result;
+using Zarn.Online.Errors;
 using Zarn.Online.Parameters;
 using Zarn.Shop;
 using Zarn.SportsData;
 using Zarn.SportsData.Plays;
+using Zarn.SportsData.Schedules;
 using Zarn.SportsData.Scores;
 using Zarn.UI.Cards;
+using Zarn.UI.Fields;
 using Zarn.UI.Football;
 using Zarn.UI.Lineups;
 using Zarn.UI.Moments;
@@ -247,6 +252,44 @@ public sealed class GameCenterPageTests : IDisposable
         Assert.True(Sees<ResultPage>());
     }
 
+    /// <summary>It would close the chat in the middle of a word, and the next letters would skip the winner.</summary>
+    [Theory]
+    [InlineData("the chat")]
+    [InlineData("another page")]
+    [InlineData("another event")]
+    public void The_result_waits_until_a_message_is_written(string seenNext)
+    {
+        GameExample example = GameExample.SecondQuarter().WithOtherEvents();
+        Background.Observe(Pages.Open(new GameCenterPage(example.Event, example.Services)));
+        _client.Run(1);
+        Sheet chat = new(Texts.Icon_Chat, new TextField());
+        chat.Open(_client.Stage.Root.Find<GameCenterPage>());
+        example.Happen(new PlayData { PlayType = KtzPlayType.EndGame, Quarter = 4, Team = TeamId.GB, Opponent = TeamId.NYJ });
+        example.End();
+        _client.Run(40);
+        Assert.True(chat.IsOpen);
+        Assert.False(Sees<ResultPage>());
+
+        Elsewhere elsewhere = new();
+        if (seenNext == "another page")
+            Background.Observe(Pages.Open(elsewhere));
+        else
+            chat.Close();
+        if (seenNext == "another event")
+        {
+            ChooseEvent(within: 0.4);
+            _client.Stage.Root.FindAll<LiveEventEntry>().First(static entry => !entry.IsWatched).Click();
+        }
+        _client.Run(3);
+        Assert.Equal(seenNext == "the chat", Sees<ResultPage>());
+        if (seenNext == "another page")
+        {
+            elsewhere.Close();
+            _client.Run(3);
+            Assert.True(Sees<ResultPage>());
+        }
+    }
+
     /// <summary>In a narrow window the page covers the game, so that the player wouldn't notice its end.</summary>
     [Fact]
     public void An_athletes_points_make_way_for_the_result()
@@ -448,6 +491,55 @@ public sealed class GameCenterPageTests : IDisposable
         Assert.Equal(isReady, _client.Stage.Root.Find<CoachDial>()!.Interactable);
     }
 
+    /// <summary>Two athletes play in the first game, two in the second and one in the third, which has just begun.</summary>
+    [Theory]
+    [InlineData(4, 10, 1, 840, 1)]
+    [InlineData(2, 0, 3, 890, 0)]
+    [InlineData(4, 10, 5, 500, 1)]
+    public void Of_two_games_with_as_many_athletes_the_coach_goes_to_the_one_that_lasts_longest(int quarter, int seconds, int otherQuarter, int otherSeconds, int expected)
+    {
+        GameExample example = new((TeamId.GB, TeamId.DEN), (TeamId.KC, TeamId.SF), (TeamId.LAR, TeamId.NYJ));
+        EventWeekend.Register(example.Event, 0, 2, 10, 11, 1);
+        GameplaySchedule[] games = [.. example.Event.ScheduleList];
+        LastPlays plays = new() { [games[0].GameKey] = (quarter, seconds), [games[1].GameKey] = (otherQuarter, otherSeconds), [games[2].GameKey] = (1, 890) };
+        Assert.Equal(games[expected], Sideline.FindCoachGame(example.Event, plays));
+    }
+
+    /// <summary>The league would refuse the other one, too. While it is being asked it may still accept both.</summary>
+    [Fact]
+    public void When_a_game_ends_only_the_swap_of_its_athletes_is_undone()
+    {
+        GameExample example = new((TeamId.GB, TeamId.NYJ), (TeamId.KC, TeamId.SF));
+        EventWeekend.Register(example.Event, 5, 0, 11, 1, 13, 7, 12);
+        Watch(example);
+        _client.Run(4);
+        _client.Stage.Root.Find<LineupBar>()!.Find<Button>()!.Click();
+        foreach (int place in (int[])[5, 0, 6, 2])
+        {
+            _client.Run(1);
+            Places().ElementAt(place).Find<ButtonBase>()!.Click();
+        }
+        _client.Run(1);
+        Assert.Equal([CardMark.Undo, CardMark.Undo], Marks());
+
+        Contests league = (Contests)example.Services.Events.Events;
+        TaskCompletionSource decided = new();
+        (league.SwapsWaitFor, league.Refusal) = (decided.Task, ServiceError.CreateZarnError(FeatureCode.Event, FeatureEventCode.SwapLineups));
+        FindButton(Texts.Game_Swap_Confirm).Click();
+        example.Game.Status = ScheduleStatus.Ended;
+        example.Earn();
+        _client.Run(1);
+        Assert.Equal([CardMark.Undo, CardMark.Undo], Marks());
+        decided.SetResult();
+        _client.Run(1);
+        Assert.Equal([null, CardMark.Undo], Marks());
+        Assert.True(FindButton(Texts.Game_Swap_Confirm).Interactable);
+
+        IEnumerable<CardPlace> Places() => _client.Stage.Root.Find<SwapSheet>()!.FindAll<CardPlace>();
+
+        IEnumerable<CardMark?> Marks() => Places().Skip(5).Select(static place => place.Card.Mark);
+    }
+
     /// <summary>Without medals the place is all that the player plays for.</summary>
     [Theory]
     [InlineData(true)]
@@ -587,13 +679,28 @@ public sealed class GameCenterPageTests : IDisposable
     private static void Break(GameExample example) =>
         example.Happen(new PlayData { PlayType = KtzPlayType.Timeout, Description = "Official timeout.", Team = TeamId.GB, Opponent = TeamId.NYJ });
 
-    private void ChooseEvent()
+    private void ChooseEvent(double within = 1)
     {
         _client.Stage.Root.Find<ScreenBar>()!.FindAll<ButtonBase>().First(static one => one is not IconButton).Click();
-        _client.Run(1);
+        _client.Run(within);
     }
 
     private bool Sees<T>() where T : Element => _client.Stage.Root.Find<T>() is not null;
 
     private bool Reads(string text) => _client.Stage.Root.FindAll<Label>().Any(label => label.Text == text);
+
+    private sealed class Elsewhere : Page;
+
+    /// <summary>Games of which only the quarter and the seconds left in it are known.</summary>
+    private sealed class LastPlays : Dictionary<GameId, (int Quarter, int Seconds)>, IPlayProvider
+    {
+        event Action<EventPlayData>? IPlayProvider.OnNewPlayByPlay { add { } remove { } }
+
+        public EventPlayData? GetLastPlayForGame(GameId gameId) => GetAllGamePlay(gameId)[^1];
+
+        public IReadOnlyList<EventPlayData> GetAllGamePlay(GameId gameId) =>
+            [new EventPlayData { GameId = gameId, Play = new PlayData { PlayType = KtzPlayType.PlayFromScrimmage, Quarter = this[gameId].Quarter, TimeRemainingMinutes = 0, TimeRemainingSeconds = this[gameId].Seconds } }];
+
+        public IDisposable SubscribeEvent(Guid eventId) => new CancellationTokenSource();
+    }
 }

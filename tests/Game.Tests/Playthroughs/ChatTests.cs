@@ -8,6 +8,7 @@ using Zarn.EventScreens.Hub;
 using Zarn.EventScreens.Panels;
 using Zarn.Game.Tests.Chat;
 using Zarn.GameCenter;
+using Zarn.GameCenter.Result;
 using Zarn.Online;
 using Zarn.Online.Parameters;
 using Zarn.Storage;
@@ -162,9 +163,14 @@ public sealed class ChatTests
             play.Until(static () => Field.Focused, "one can’t answer");
             Say(play, " Yes!");
             ben.Await(chat => ben.Texts.Any(static text => text.EndsWith("Yes!", StringComparison.Ordinal)));
-            play.Press(Key.Escape);
-            Assert.True(play.Reaches<GameCenterPage>().Exists);
+            play.Stage.Input.TextTyped("Who w");
         });
+        // The game ends in the middle of the word, and the winner waits.
+        play.Run(TimeSpan.FromSeconds(40));
+        Say(play, "on?");
+        ben.Await(chat => ben.Texts.Contains("Who won?"));
+        play.Press(Key.Escape);
+        play.Reaches<ResultPage>();
     }
 
     /// <summary>The other player founds a club, and the player joins it.</summary>

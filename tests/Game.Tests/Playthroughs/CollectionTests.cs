@@ -1,5 +1,6 @@
 using Zarn.Engine.Input;
 using Zarn.Events;
+using Zarn.Game.Tests.Events;
 using Zarn.Game.Tests.UI;
 using Zarn.Online;
 using Zarn.Online.Parameters;
@@ -100,7 +101,10 @@ public sealed class CollectionTests
         play.Reaches<RosterSlotsPopup>();
     }
 
-    /// <summary>With one dust too few, with exactly enough, with a double press, and with a league that is slow or can't be understood for a while.</summary>
+    /// <summary>
+    /// With one dust too few, with exactly enough, with a double press, and with a league that is slow or can't be understood for a while. Another copy
+    /// plays in an event, and stays as it is.
+    /// </summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -109,14 +113,17 @@ public sealed class CollectionTests
         using Playthrough play = Playthrough.Start();
         OpenCollection(play);
         CardManager cards = OnlineSDK.Instance.Get<CardManager>();
-        CardValue card = cards.ChecklistCards.Values.SelectMany(static all => all).Select(id => cards.CreateCardFromCatalog<CardValue>(id)!)
+        ZarnEvent contest = play.NextEvent();
+        CardValue card = contest.Players.SelectMany(athlete => cards.GetCardIdsByZarnId(athlete.ZarnId)).Select(id => cards.CreateCardFromCatalog<CardValue>(id)!)
             .First(static one => one is { CardType: CardRarity.Legendary, Level: 1 });
         const int dust = 800, coins = 1500;
         PlayerCurrencies had = Store.PlayerCurrencies.Value;
-        Give(play, [card.Id, .. Enumerable.Repeat(IdOf(CurrencyType.DustCurrency), dust - had.DustQuantity - 1), .. Enumerable.Repeat(IdOf(CurrencyType.MainCurrency), coins - had.SoftQuantity)]);
+        Give(play, [card.Id, card.Id, .. Enumerable.Repeat(IdOf(CurrencyType.DustCurrency), dust - had.DustQuantity - 1), .. Enumerable.Repeat(IdOf(CurrencyType.MainCurrency), coins - had.SoftQuantity)]);
+        Assert.True(play.Wait(OnlineSDK.Instance.Get<IEventManager>().RegisterLineup(contest, Team.OfFreeAgents(OnlineSDK.Instance, contest), [card.Id])).IsSuccess);
         Find(play, card);
         play.Run(TimeSpan.FromSeconds(1));
-        Button levelUp = play.Reaches<CardDetail>().FindAll<Button>().Last();
+        CardDetail page = play.Reaches<CardDetail>();
+        Button levelUp = page.FindAll<Button>().Last();
         Assert.False(levelUp.Interactable);
 
         Give(play, [IdOf(CurrencyType.DustCurrency)]);
@@ -126,14 +133,21 @@ public sealed class CollectionTests
         play.Spoil("applyOffer", isAnswered ? "late" : "unreadable");
         PressTwice(play, "Level up");
         if (isAnswered)
+        {
             play.Press(Key.Escape);
+        }
         else
+        {
+            play.Until(() => !Store.CardsInInventory.Value.ContainsKey(card.Id), "the league does nothing");
+            Assert.False(page.Find<Card>()!.Face!.Locked);
             play.Sees("You will hear how it ends");
+        }
         play.Run(TimeSpan.FromSeconds(1));
         play.Calm();
         play.Sees("Level 2");
+        Assert.False(page.Find<Card>()!.Face!.Locked);
         // A press ends the celebration.
-        play.Press(play.Reaches<CardDetail>());
+        play.Press(page);
         play.Run(TimeSpan.FromSeconds(1));
         Assert.Null(play.Stage.Root.Find<LevelUpCelebration>());
         Assert.Equal((0, 0), (Store.PlayerCurrencies.Value.DustQuantity, Store.PlayerCurrencies.Value.SoftQuantity));

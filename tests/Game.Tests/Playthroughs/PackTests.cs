@@ -63,7 +63,7 @@ public sealed class PackTests
     }
 
     [Fact]
-    public void A_pack_that_was_not_opened_before_the_game_closed_is_there_once_at_the_next_start()
+    public void A_pack_comes_again_at_the_next_start_until_its_cards_have_been_seen()
     {
         using Playthrough play = Playthrough.Start();
         play.Press("Accept necessary only");
@@ -72,14 +72,36 @@ public sealed class PackTests
         play.Press(play.Reaches<CurrencyObtainedScreen>());
         play.Until(() => play.Stage.Root.Find<SealedPack>() is not null, "there is no pack");
         play.StartAgain();
-        play.Reaches<PackOpening>();
+        PackOpening pack = play.Reaches<PackOpening>();
         play.Sees("Welcome pack");
-        play.LeaveRewards();
+        play.Press(pack.Find<SealedPack>()!);
+        play.Until(() => pack.Find<DealtCard>() is not null, "no card is dealt");
+        play.StartAgain();
+        LookAtCards(play);
         play.StartAgain();
         play.Reaches<MainMenu>();
         play.Run(TimeSpan.FromSeconds(5));
         Assert.Null(play.Stage.Root.Find<PackOpening>());
         Assert.Equal(8, Store.CardCount);
+    }
+
+    /// <summary>The league has forgotten the packs of that game by then.</summary>
+    [Fact]
+    public void A_bought_pack_that_waited_behind_another_is_still_the_same_a_week_later()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        play.Until(static () => Store.DelayedOffersReady, "there are no offers");
+        play.Wait(Store.ApplyOffers([new StoreOfferBuyRequest(FindPack(teams: 1)), new StoreOfferBuyRequest(FindPack(teams: 2))]));
+        play.Sees("Classic team pack");
+        LookAtCards(play);
+        play.Sees("Open the next pack");
+
+        play.InLeague(static league => league.Jump(league.Now.AddDays(8)));
+        play.StartAgain();
+        play.Sees("Classic event pack");
+        LookAtCards(play);
+        play.Sees("To the collection");
     }
 
     /// <summary>The buttons of an opened pack close the page below it too, which is in the left or the right column of a wide window.</summary>
@@ -92,11 +114,8 @@ public sealed class PackTests
         play.Resize(width, height);
         play.ComeIn();
         Background.Observe(Pages.Open(new EventDetails(play.NextEvent(), Playthrough.Ways.Events) { LineupSaved = static (_, _) => { } }));
-        StoreOffer sold = Store.Offers.Value.Values.First(static offer => offer is { MainCurrencyCost: 600, Teams.Count: 2 } && offer.IsAvailable());
-        play.Wait(Store.ApplyOffers([new StoreOfferBuyRequest(sold)]));
-        PackOpening pack = play.Reaches<PackOpening>();
-        while (pack.Find<PackOverview>() is null)
-            play.Press(Key.Escape);
+        play.Wait(Store.ApplyOffers([new StoreOfferBuyRequest(FindPack(teams: 2))]));
+        PackOpening pack = LookAtCards(play);
         // A page that isn't covered yet moves out instead of being destroyed.
         play.Run(TimeSpan.FromSeconds(1));
         play.Press("To the collection");
@@ -107,5 +126,18 @@ public sealed class PackTests
         play.Until(static () => MainMenu.Instance is not null, "nobody comes in");
         play.Run(TimeSpan.FromSeconds(5));
         Assert.Null(play.Stage.Root.Find<PackOpening>());
+    }
+
+    /// <summary>A pack that a new player can pay, with athletes of a team, or of both teams of a game.</summary>
+    private static StoreOffer FindPack(int teams) =>
+        Store.Offers.Value.Values.First(offer => offer.MainCurrencyCost == 600 && offer.Teams.Count == teams && offer.IsAvailable());
+
+    /// <summary>Opens the pack that is shown, up to the overview of its cards.</summary>
+    private static PackOpening LookAtCards(Playthrough play)
+    {
+        PackOpening pack = play.Reaches<PackOpening>();
+        while (pack.Find<PackOverview>() is null)
+            play.Press(Key.Escape);
+        return pack;
     }
 }

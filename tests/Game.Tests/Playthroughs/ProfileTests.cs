@@ -123,6 +123,8 @@ public sealed class ProfileTests
     public void The_record_tells_of_the_first_event_and_stays_when_the_league_is_silent()
     {
         using Playthrough play = Playthrough.Start();
+        // Most events bring no new level.
+        play.League.Rewrite("playerNotification/poll", static notices => notices.Replace("TiersReached", "Nothing", StringComparison.Ordinal));
         play.ComeIn();
         OpenStatistics(play);
         play.Sees("No events played yet");

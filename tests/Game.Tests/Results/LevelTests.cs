@@ -6,6 +6,7 @@ using Zarn.Game.Tests.Online;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Sdk;
+using Zarn.Profile;
 using Zarn.Results;
 using Zarn.Results.Levels;
 using Zarn.Store;
@@ -31,11 +32,13 @@ public sealed class LevelTests
         play.Until(() => levels.Progression.Value is { CurrentLevel: > 1, HaveTiersToBank: true });
         play.Until(() => play.Online.Get<ProfileManager>().Profile.Value?.ManagerLevel == levels.Progression.Value!.CurrentLevel);
         Assert.True(play.Wait(season.GetCurrentPlayerRanking()).Result is { Rank: > 0, TotalScore: > 0 });
-        // At the start of a season nobody has any points.
+        // At the start of a season nobody has any points. Who asks again before that answer gets a newer one.
         play.League.Disturbances.Rewrite("requestLeaderboardProfiles", static answer => Regex.Replace(answer, @"""Standings"":\[.*?\]", @"""Standings"":[]"), times: 1);
-        Assert.True(play.Wait(season.GetCurrentPlayerRanking()).Result is { Rank: 0, TotalScore: 0 });
+        Task<OnlineAsyncResult<SeasonalLeaderboardPlayerRanking>> before = season.GetCurrentPlayerRanking(), now = season.GetCurrentPlayerRanking();
+        Assert.True(play.Wait(before).Result is { Rank: 0, TotalScore: 0 });
+        Assert.True(play.Wait(now).Result is { Rank: > 0, TotalScore: > 0 });
 
-        PlayerCurrencies before = store.PlayerCurrencies.Value;
+        PlayerCurrencies had = store.PlayerCurrencies.Value;
         // Only the first level: the others still wait.
         Assert.True(play.Wait(levels.BankTiers(1)).IsSuccess);
         Assert.True(play.Wait(levels.GetSeasonProgression()).Result!.HaveTiersToBank);
@@ -51,7 +54,7 @@ public sealed class LevelTests
         play.Until(() => levels.Progression.Value is { HaveTiersToBank: false });
 
         PlayerCurrencies after = store.PlayerCurrencies.Value;
-        Assert.NotEqual(before, after);
+        Assert.NotEqual(had, after);
         Assert.True(play.Wait(store.RequestInventoryAsync()).IsSuccess);
         Assert.Equal(after, store.PlayerCurrencies.Value);
 
@@ -79,6 +82,20 @@ public sealed class LevelTests
             client.Run(0.1);
             return ladder.FindAll<Icon>().Count();
         }
+    }
+
+    [Fact]
+    public void A_rank_that_comes_when_its_page_has_closed_is_left_alone()
+    {
+        using ClientStage client = new();
+        TaskCompletionSource<OnlineAsyncResult<SeasonalLeaderboardPlayerRanking>> answer = new();
+        SeasonalStanding standing = new(ProfileExamples.Make() with { RequestRanking = _ => answer.Task });
+        client.Stage.Root.Children.Add(standing);
+        client.Run(0.1);
+        standing.Destroy();
+        answer.SetResult(new SeasonalLeaderboardPlayerRanking(1204, 3480, 9, 12345));
+        client.Run(0.1);
+        Assert.DoesNotContain(client.Log.Entries, static entry => entry.Level >= LogLevel.Error);
     }
 
     [Theory]

@@ -50,8 +50,14 @@ public sealed class ReminderTests
         Assert.Equal(["2: Kick-off in 15 minutes"], Listen(minutes: 3));
         menu.Destroy();
         menu = OpenMenu();
-        Assert.Empty(Listen(minutes: 2));
+        Assert.Empty(Listen(minutes: 1.9));
         menu.Destroy();
+        // Nor does a menu remind after its end if the window was minimised as it began to.
+        menu = OpenMenu();
+        Presence.Change(PlatformState.Background);
+        Assert.Empty(Listen(minutes: 0.1));
+        menu.Destroy();
+        Presence.Change(PlatformState.Foreground);
         Assert.Empty(Listen(minutes: 15));
         weekend.Games.RefreshGameplayScheduleStatus();
         last.RefreshEventStatus();

@@ -36,17 +36,20 @@ public sealed class CardPageTests : IDisposable
     }
 
     /// <summary>A wide window has room for a registration beside the page, and a late answer may find another page than the one that has asked.</summary>
-    [Fact]
-    public void The_page_follows_its_card_into_a_lineup_and_back_and_to_the_next_level()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_page_follows_its_card_into_a_lineup_and_back_and_to_the_next_level(bool isOpenedAsItPlays)
     {
         Purse purse = _owner.Purse;
         CardValue card = CollectionExample.Thorne;
         CardValue[] owned = [.. purse.CardsInInventory.Value.Values];
-        CardDetail page = _player.Show(new CardDetail(card, _owner.Services) { CanRecycle = true, CanLevelUp = true });
-        Assert.True(_player.Sees(Texts.Recycle_Title));
+        if (isOpenedAsItPlays)
+            Register();
+        CardDetail page = _player.Show(new CardDetail(card with { IsLocked = isOpenedAsItPlays }, _owner.Services) { CanRecycle = true, CanLevelUp = true });
+        Assert.Equal(!isOpenedAsItPlays, _player.Sees(Texts.Recycle_Title));
 
-        purse.AddEventLineupToLockedCards(new LineupCards(_owner.Event.Id, [card.Id]));
-        purse.Give(owned.Where(other => other.Id != card.Id));
+        Register();
         Assert.True(_player.Sees(Texts.CardDetail_Locked));
         Assert.False(_player.Sees(Texts.Recycle_Title));
 
@@ -57,6 +60,12 @@ public sealed class CardPageTests : IDisposable
         purse.ApplyOffers([new StoreOfferBuyRequest(purse.Offers.Value[card.LevelUpId])]);
         _player.Wait(3);
         Assert.Equal(card.Level + 1, page.Find<Card>()!.Face!.Level);
+
+        void Register()
+        {
+            purse.AddEventLineupToLockedCards(new LineupCards(_owner.Event.Id, [card.Id]));
+            purse.Give(owned.Where(other => other.Id != card.Id));
+        }
     }
 
     [Fact]

@@ -20,7 +20,7 @@ internal sealed class OldRewards : Panel
                 Gap = 28,
                 Children =
                 [
-                    new Column { Grow = 1, Gap = 4, Children = [new LocalizedText(Texts.Notification_LastSeason, TextStyle.Lead), _count] },
+                    new Column { Grow = 1, Gap = 20, Children = [new LocalizedText(Texts.Notification_LastSeason, TextStyle.Lead), _count] },
                     new Button(Texts.Button_Claim, size: ButtonSize.Small) { Press = Claim },
                 ],
             },

@@ -9,8 +9,8 @@ internal sealed class PastEventView : Element
 {
     private readonly EventScreenServices _services;
     private readonly Action _upcoming;
-    // The weeks that have had rewards to take since the player opened the list, or since the last event has ended.
-    private readonly HashSet<WeekInfos> _rewarded = [];
+    // The latest week that has had rewards to take since the player opened the list, or since the last event has ended.
+    private WeekInfos? _rewarded;
     private int _over;
     private IReadOnlyList<WeekInfos>? _weeks;
     private WeekInfos? _chosen;
@@ -46,7 +46,7 @@ internal sealed class PastEventView : Element
         base.OnDisabled();
         // From a page that covers the menu, such as that of the rewards, the player comes back to the same list.
         if (FindAbove<MainMenu>() is not { ActiveInTree: false })
-            _rewarded.Clear();
+            _rewarded = null;
     }
 
     private void Choose(WeekInfos week)
@@ -79,10 +79,10 @@ internal sealed class PastEventView : Element
         PlayerClaim[] waiting = [.. _services.Claims.PlayerClaims.Value.Where(static claim => claim.State == ClaimState.Pending)];
         EventWeekData[] played = [.. _services.Events.AvailableEvents.Value.At(EventPanelLocation.Past).Select(static one => one.Week)];
         if (played.Length != _over)
-            _rewarded.Clear();
+            _rewarded = null;
         _over = played.Length;
-        _rewarded.UnionWith(weeks.Where(week => Array.Exists(waiting, claim => IsFrom(claim, week))));
-        return weeks.FirstOrDefault(_rewarded.Contains)
+        _rewarded = weeks.FirstOrDefault(week => week == _rewarded || Array.Exists(waiting, claim => IsFrom(claim, week)));
+        return _rewarded
             ?? weeks.FirstOrDefault(week => played.Contains(new EventWeekData(week)))
             ?? (weeks is [var last, ..] ? last : null);
     }

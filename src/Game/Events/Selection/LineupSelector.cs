@@ -51,9 +51,12 @@ public sealed class LineupSelector : LineupRows
         }
     }
 
-    /// <summary>Whether an athlete on the bench can never come in, because the whole field must be of another rarity.</summary>
-    public bool IsBenchOfOtherRarity => Event.Rules.Rarities is [{ Max: null } only, ..] && only.Min == ActiveSlots.Count
-        && BenchSlots.Any(slot => slot.Card is { } card && card.CardType != only.Rarity);
+    /// <summary>
+    /// Whether an athlete on the bench can never come in, whoever else is on the field: none of his rarity may play, or the whole field must be of
+    /// another.
+    /// </summary>
+    public bool IsBenchOfOtherRarity =>
+        BenchSlots.Any(slot => slot.Card is { } card && !Event.Rules.Rarities.TrueForAll(rule => rule.IsRespected([card], ActiveSlots.Count - 1)));
 
     /// <summary>Why the line-up can't be saved; null when it can.</summary>
     public TextData? GetSaveProblem()

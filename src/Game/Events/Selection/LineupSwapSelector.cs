@@ -40,8 +40,7 @@ public sealed class LineupSwapSelector : LineupRows
     {
         if (_exchanged.FindIndex(swap => swap.Field == slot || swap.Bench == slot) is >= 0 and var done)
         {
-            _exchanged[done].Field.Exchange(_exchanged[done].Bench);
-            _exchanged.RemoveAt(done);
+            Undo(_exchanged[done]);
             SelectedSlot = null;
         }
         else if (SelectedSlot is { } selected && GetSwappableTargetsInLineup(selected).Contains(slot))
@@ -54,6 +53,19 @@ public sealed class LineupSwapSelector : LineupRows
         {
             SelectedSlot = slot == SelectedSlot ? null : slot;
         }
+        Tell();
+    }
+
+    /// <summary>
+    /// Undoes what was chosen for athletes whose game has ended since. The league would refuse the other swaps along with theirs.
+    /// </summary>
+    public void UndoTooLate()
+    {
+        if (!Slots.Any(slot => (slot == SelectedSlot || CanUndo(slot)) && !IsPlaying(slot)))
+            return;
+        _exchanged.FindAll(swap => !IsPlaying(swap.Field) || !IsPlaying(swap.Bench)).ForEach(Undo);
+        if (SelectedSlot is { } selected && !IsPlaying(selected))
+            SelectedSlot = null;
         Tell();
     }
 
@@ -73,6 +85,13 @@ public sealed class LineupSwapSelector : LineupRows
 
     private static bool Fit(LineupSlot one, LineupSlot other) => one.Fits(other.Card!.Position) && other.Fits(one.Card!.Position);
 
-    private bool CanSwap(LineupSlot slot) =>
-        slot.Card is { } card && !CanUndo(slot) && Event.HasPlayerInGameWithStatus(card, ScheduleStatus.Live);
+    private bool CanSwap(LineupSlot slot) => !CanUndo(slot) && IsPlaying(slot);
+
+    private bool IsPlaying(LineupSlot slot) => slot.Card is { } card && Event.HasPlayerInGameWithStatus(card, ScheduleStatus.Live);
+
+    private void Undo((LineupSlot Field, LineupSlot Bench) swap)
+    {
+        swap.Field.Exchange(swap.Bench);
+        _exchanged.Remove(swap);
+    }
 }

@@ -14,7 +14,7 @@ internal sealed class FtueSelectTeamPanel : Element
     private const float TitleAt = 64, TextAt = 146;
 
     /// <summary>The layout of the teams in a narrow and in a wide window.</summary>
-    private static readonly FieldPlan _narrow = new(4, 208, 180, 8, ListRow.SideMargin), _wide = new(8, 232, 356, 16, 160);
+    private static readonly FieldPlan _narrow = new(4, 240, 176, 8, ListRow.SideMargin), _wide = new(8, 232, 356, 16, 160);
 
     private readonly Func<(TeamData Home, TeamData Road)?> _findNextGame;
     private readonly LocalizedText _title = new(Texts.ChooseTeam_Title, TextStyle.Title), _advice = new(TextStyle.Body, Palette.TextDiamond2);

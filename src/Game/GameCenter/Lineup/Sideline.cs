@@ -69,14 +69,16 @@ internal sealed class Sideline(WatchedEvent watched) : ViewOfPlays<Sideline>(wat
         : Texts.CoachBooster_Title;
 
     /// <summary>
-    /// The coach booster works in a single game: the live one with most of the player's athletes. In a game without them he would help nobody.
+    /// The coach booster works in a single game: the live one with most of the player's athletes, and of equal ones that which lasts longest. In
+    /// a game without them he would help nobody.
     /// </summary>
     public static GameplaySchedule? FindCoachGame(ZarnEvent zarnEvent, IPlayProvider plays)
     {
         return zarnEvent.ScheduleList
             .Where(game => CountAthletes(game) > 0)
-            .Where(game => new AthleteGame(game, TeamId.None, plays.GetAllGamePlay(game.GameKey)) is { IsRunning: true, LastPlay.PlayType: > KtzPlayType.Game })
-            .MaxBy(CountAthletes);
+            .Select(game => new AthleteGame(game, TeamId.None, plays.GetAllGamePlay(game.GameKey)))
+            .Where(static game => game is { IsRunning: true, LastPlay.PlayType: > KtzPlayType.Game })
+            .MaxBy(game => (CountAthletes(game.Schedule), GameTimeCompute.GetSecondsLeft(game.LastPlay)))?.Schedule;
 
         int CountAthletes(GameplaySchedule game) => zarnEvent.Lineup?.ActiveSlots.Count(slot => game.IsTeamPlaying(slot.GetPlayerTeam())) ?? 0;
     }

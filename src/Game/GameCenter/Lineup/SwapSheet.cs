@@ -37,35 +37,37 @@ internal sealed class SwapSheet : Sheet
         Foot = _foot = new FootButtons(new Button(Texts.Popup_Cancel, size: ButtonSize.Main) { Press = Dismiss }, _plain, _next) { Place = Place.Natural };
         (HighestTop, LowestTop) = (TopAt, TopAt);
         Follow(swaps, _ => ShowButtons());
-        Follow(sideline, _ => CloseAfterTheGame());
+        Follow(sideline, _ => FollowGames());
     }
+
+    private bool IsReady => _swaps.HasSwaps && _swaps.GetConfirmProblem() is null;
 
     protected override void Dismiss() => Forget(Leave());
 
     private void ShowButtons()
     {
-        TextData? problem = _swaps.GetConfirmProblem();
-        bool isReady = _swaps.HasSwaps && problem is null;
         // Only one thing is orange: the hint while an athlete is selected, otherwise the button.
-        _next.Active = isReady && _swaps.SelectedSlot is null;
-        (_plain.Active, _plain.Interactable) = (!_next.Active, isReady);
-        if (_swaps.HasSwaps && problem is { } broken)
+        _next.Active = IsReady && _swaps.SelectedSlot is null;
+        (_plain.Active, _plain.Interactable) = (!_next.Active, IsReady);
+        if (_swaps.HasSwaps && _swaps.GetConfirmProblem() is { } broken)
             _foot.Notice = broken;
         else
             _foot.Hint = Texts.Game_Swap_ForGood;
     }
 
-    private void CloseAfterTheGame()
+    private void FollowGames()
     {
         if (!_sideline.Event.HasLiveGame())
             Close();
+        else if (!_isAsking)
+            _swaps.UndoTooLate();
     }
 
     private async Task Leave()
     {
         if (_isAsking)
             return;
-        if (_swaps.HasSwaps && _swaps.GetConfirmProblem() is null)
+        if (IsReady)
         {
             GenericModalPopup question = new GenericModalPopup(Texts.Cancel_Swap_Popup_Tile, Texts.Cancel_Swap_Popup_Description, Texts.Cancel_Swap_Popup_Action)
                 .AddConfirmAction(Texts.Popup_Yes)
@@ -80,13 +82,12 @@ internal sealed class SwapSheet : Sheet
 
     private async Task AskLeague()
     {
-        if (_isAsking)
+        // A game may end during the question, and leave nothing to confirm.
+        if (_isAsking || (_board.LosesModifier && !await AskAboutModifier()) || !IsReady)
             return;
         _isAsking = true;
         try
         {
-            if (_board.LosesModifier && !await AskAboutModifier())
-                return;
             OnlineAsyncResult<EventLineup> swapped;
             using (Waiting.Show())
                 swapped = await _swaps.Confirm(_events);
@@ -111,6 +112,8 @@ internal sealed class SwapSheet : Sheet
         finally
         {
             _isAsking = false;
+            if (IsOpen)
+                FollowGames();
         }
     }
 

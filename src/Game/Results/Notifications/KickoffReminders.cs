@@ -54,6 +54,8 @@ public sealed class KickoffReminders(IEventManager events, ServerTimeManager clo
 
     private void Begin()
     {
+        // Also says that it has begun. While the window is minimised, nothing else would.
+        _waiting = new CancellationTokenSource();
         events.AvailableEvents.Changed += RemindSoon;
         events.OnRegisterLineupFinished += Skip;
         clock.OnServerTimeUpdated += RemindSoon;

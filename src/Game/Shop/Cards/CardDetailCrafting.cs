@@ -18,6 +18,10 @@ internal sealed class CardDetailCrafting : Element
 
     private readonly CardServices _services;
     private readonly ZarnEvent? _event;
+
+    /// <summary>The event with which the page was opened; empty for a card that was free then.</summary>
+    private readonly Guid _opened;
+
     private readonly bool _canRecycle, _canLevelUp;
     private readonly Card _face;
     private readonly AthleteStatus _status;
@@ -28,11 +32,13 @@ internal sealed class CardDetailCrafting : Element
     private readonly Element _crafting;
     private readonly Column _locked;
     private CardValue _card;
+    private GenericModalPopup? _question;
     private bool _isCelebrating;
 
     public CardDetailCrafting(CardValue card, CardServices services, ZarnEvent? zarnEvent, bool canRecycle, bool canLevelUp)
     {
         (_card, _services, _event, _canRecycle, _canLevelUp) = (card, services, zarnEvent, canRecycle, canLevelUp);
+        _opened = zarnEvent?.Id ?? (card.IsLocked ? AnyLineup : Guid.Empty);
         _status = new AthleteStatus(card, services.Content) { Place = Place.TopCentre(StatusTop) };
         _face = new Card { Place = Place.TopCentre(CardTop, CardWidth) };
         _recycle = new Button(Texts.Recycle_Title, size: ButtonSize.Main, icon: MaterialIconKind.Recycle) { Least = default, Grow = RecycleWidth, Press = Recycle };
@@ -78,23 +84,28 @@ internal sealed class CardDetailCrafting : Element
 
     private bool IsOwned => _services.Store.CardsInInventory.Value.GetValueOrDefault(_card.Id) is { Quantity: > 0 };
 
+    /// <summary>
+    /// Whether the league is being asked to exchange the copy, here or since an earlier page. The copy may be gone before the answer is there, but not
+    /// into a line-up. A question hears nothing while it waits.
+    /// </summary>
+    private bool IsOnItsWay => _question is { Interactable: false } || _services.Store.OnTheirWay.Value.Contains(_card.LevelUpId);
+
+    /// <summary>Whether the card plays in the event with which the page was opened.</summary>
+    private bool PlaysAsOpened => _services.Store.LockedCards.Value.GetValueOrDefault(_opened, []).Contains(_card);
+
+    private Guid AnyLineup => _services.Store.LockedCards.Value.FirstOrDefault(lineup => lineup.Value.Contains(_card)).Key;
+
+    /// <summary>
+    /// The event in which the copy of this page plays; empty while it is free. All copies are alike, so it is the one in the event with which the page
+    /// was opened, then one that is free, then any other. The store tells of its line-ups and its cards one after the other, so an earlier answer may
+    /// be from in between.
+    /// </summary>
+    private Guid Lineup => PlaysAsOpened ? _opened : IsOwned || IsOnItsWay ? Guid.Empty : AnyLineup;
+
     protected override void OnDestroyed()
     {
         _services.Store.OnOffersApplied -= OnOfferApplied;
         base.OnDestroyed();
-    }
-
-    /// <summary>
-    /// The event whose line-up holds the card; empty if the card is free. The store is asked, because a card of a line-up is made from the catalogue
-    /// and doesn't know that it plays, and because it comes back while the page is open.
-    /// </summary>
-    private Guid FindLineup()
-    {
-        ISecondaryStoreManager store = _services.Store;
-        Guid[] lineups = [.. store.LockedCards.Value.Where(lineup => lineup.Value.Any(held => held.Id == _card.Id)).Select(static lineup => lineup.Key)];
-        if (_event is not null && lineups.Contains(_event.Id))
-            return _event.Id;
-        return !_card.IsLocked && IsOwned ? Guid.Empty : lineups.FirstOrDefault();
     }
 
     /// <summary>The text that says why the card can't be changed here.</summary>
@@ -121,7 +132,7 @@ internal sealed class CardDetailCrafting : Element
     {
         if (_isCelebrating)
             return;
-        Guid lineup = FindLineup();
+        Guid lineup = Lineup;
         bool isLocked = lineup != Guid.Empty;
         ZarnEvent? contest = _services.Events.GetEventFromId(lineup) ?? _event;
         _face.Face = (contest?.GetFace(_card) ?? _card.GetFace()) with { Locked = isLocked };
@@ -151,14 +162,14 @@ internal sealed class CardDetailCrafting : Element
     private void LevelUp()
     {
         if (Cards.LevelUp.Of(_card, _services) is { } step)
-            new CardLevelUpConfirmation(_card, step, _services).Open(this);
+            Ask(new CardLevelUpConfirmation(_card, step, _services));
     }
 
     /// <summary>Shows the next level when the league has given it, which may be long after the player has asked for it on an earlier page.</summary>
     private void OnOfferApplied(Guid offer)
     {
         // A copy in a line-up stays as it is when another one rises.
-        if (offer != _card.LevelUpId || !_canLevelUp || _card.IsLocked || Cards.LevelUp.Of(_card, _services)?.Next is not { } next)
+        if (offer != _card.LevelUpId || PlaysAsOpened || Cards.LevelUp.Of(_card, _services)?.Next is not { } next)
             return;
         if (!ActiveInTree)
         {
@@ -173,5 +184,11 @@ internal sealed class CardDetailCrafting : Element
         }));
     }
 
-    private void Recycle() => new CardRecyclingConfirmation(_services, () => IsOwned ? [_card] : []) { Recycled = Recycled, BalanceOf = BalanceOf, Large = _face }.Open(this);
+    private void Recycle() => Ask(new CardRecyclingConfirmation(_services, () => IsOwned ? [_card] : []) { Recycled = Recycled, BalanceOf = BalanceOf, Large = _face });
+
+    private void Ask(GenericModalPopup question)
+    {
+        _question = question;
+        question.Open(this);
+    }
 }

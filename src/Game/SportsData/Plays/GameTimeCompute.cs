@@ -42,6 +42,9 @@ public static class GameTimeCompute
         return quartersLeft > 0 || (quartersLeft == 0 && stopRemainingSeconds < lastPlayData.Play.ClockSeconds);
     }
 
+    /// <summary>The seconds left on the game clock after a play, without overtimes that may still come.</summary>
+    internal static int GetSecondsLeft(PlayData last) => last.ClockSeconds + Math.Max(0, FirstOverTimeQuarter - 1 - last.Quarter) * SecondsPerQuarter;
+
     /// <summary>The length of a quarter. An overtime is shorter in preseason and regular season.</summary>
     internal static int GetSecondsInQuarter(int quarter, Season season)
     {

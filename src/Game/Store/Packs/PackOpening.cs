@@ -34,5 +34,9 @@ public sealed class PackOpening : RewardPage
     }
 
     /// <summary>Inserts the overview below the parts that are still moving out.</summary>
-    private void ShowOverview() => Children.Insert(0, new PackOverview(_services, _cards, _context, Close));
+    private void ShowOverview()
+    {
+        _services.Rewards.MarkPackAsSeen();
+        Children.Insert(0, new PackOverview(_services, _cards, _context, Close));
+    }
 }

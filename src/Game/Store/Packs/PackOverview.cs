@@ -13,7 +13,7 @@ namespace Zarn.Store.Packs;
 /// </summary>
 internal sealed class PackOverview : Element
 {
-    private const float CardsTop = 152, FootHeight = 200, FootInWideWindow = 176, NoticeHeight = 72, BadgeHeight = 48;
+    private const float Foot = 200, FootWithNotice = 272, BadgeHeight = 48;
     private const float RevealFrom = 0.03f, BetweenTwo = 0.04f;
 
     private readonly PackServices _services;
@@ -24,7 +24,6 @@ internal sealed class PackOverview : Element
     private readonly Element _exits;
     private IReadOnlyDictionary<Guid, CardValue> _owned;
     private (int Cards, int TooMany, bool HasMore)? _said;
-    private float _notice;
 
     /// <param name="services">What the overview needs of the rest of the game.</param>
     /// <param name="cards">A card for each copy, in the order in which they appeared.</param>
@@ -35,14 +34,13 @@ internal sealed class PackOverview : Element
         (_services, _context, _close) = (services, context, close);
         _cards = [.. cards];
         _owned = services.Store.CardsInInventory.Value;
-        _rows = new CardRows<NewCard>(() => new NewCard(Look), (place, index) => place.Value = _cards[index]) { Cards = _cards.Count, IsCentred = true };
+        _rows = new CardRows<NewCard>(() => new NewCard(Look), (place, index) => place.Value = _cards[index]) { FillsScene = true, Cards = _cards.Count };
         Place = Place.Fill();
         _exits = new Exits(_rows) { Place = Place.Fill() };
         Children = [new WideNight { Children = { _rows, _exits } }];
         // Escape closes the overview as the cross does.
         Add(new BackAction(Close));
         Add(new FocusScope { Asks = true });
-        Add(new FitsWindow(Stand));
         Follow(services.Store.CardsInInventory, Compare);
         Follow(services.Store.PlayerCurrencies, _ => ShowExits());
     }
@@ -121,13 +119,8 @@ internal sealed class PackOverview : Element
             Notice = tooMany > 0 ? Texts.Pack_TooManyCards(tooMany) : default,
         };
         _exits.Children = [bar, foot];
-        _notice = tooMany > 0 ? NoticeHeight : 0;
-        Stand(new Columns(Stage.Current.Canvas.X));
+        _rows.Place = Place.Fill(0, ScreenBar.BarHeight, 0, tooMany > 0 ? FootWithNotice : Foot);
     }
-
-    /// <summary>In a wide window the cards are as large as there is room between bar and buttons.</summary>
-    private void Stand(Columns columns) =>
-        _rows.Place = columns.AreTwo ? Place.Fill(0, ScreenBar.BarHeight, 0, FootInWideWindow + _notice) : Place.Fill(0, CardsTop, 0, FootHeight + _notice);
 
     private Row CountRarities() => new()
     {

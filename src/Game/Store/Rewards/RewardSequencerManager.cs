@@ -91,6 +91,16 @@ public sealed class RewardSequencerManager(UnseenPacks? unseen = null) : IOnline
         }
     }
 
+    /// <summary>
+    /// Called when all cards of the pack that is being shown lie open. It doesn't come again at the next start, even if the game is closed
+    /// before the player leaves the pack.
+    /// </summary>
+    public void MarkPackAsSeen()
+    {
+        if (CurrentReward is PackReward pack)
+            unseen?.Remove(pack);
+    }
+
     /// <summary>Keeps new rewards waiting. If rewards are being shown, the whole queue is still shown.</summary>
     public void Pause() => _pauses++;
 

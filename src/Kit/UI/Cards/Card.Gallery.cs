@@ -40,7 +40,6 @@ internal sealed class CardPictures : IPictures
     {
         Place = Place.Fill(),
         TopPadding = Margin,
-        IsCentred = true,
         Cards = cards,
     };
 

@@ -4,8 +4,7 @@ using System.Numerics;
 namespace Zarn.UI.Cards;
 
 /// <summary>
-/// A list of cards: three in a row, five in a wide place, and as large as possible in a scene that fills a wide window. Only visible rows
-/// exist:
+/// A list of cards: three in a row, five in a wide place, or as large as possible in a scene. Only visible rows exist:
 /// <c>new CardRows&lt;CardButton&gt;(() => new(new Card()), (button, index) => button.Card.Face = faces[index]) { Cards = faces.Count }</c>
 /// </summary>
 public sealed class CardRows<TCard> : RowList where TCard : Element
@@ -35,16 +34,16 @@ public sealed class CardRows<TCard> : RowList where TCard : Element
         set
         {
             _cards = value;
-            Centre();
+            StandInScene();
             Count = Rows;
         }
     }
 
-    /// <summary>Whether an incomplete last row is centred, and in a scene that fills a wide window all rows.</summary>
-    public bool IsCentred { get; init; }
+    /// <summary>Whether the cards are as large as there is room for all of them, and stand in its middle.</summary>
+    public bool FillsScene { get; init; }
 
-    /// <summary>The left and the right edge of the first row.</summary>
-    public (float Left, float Right) Edges => FillsScene ? (Scene.Left, Width - Scene.Left) : (ListRow.SideMargin, Width - ListRow.SideMargin);
+    /// <summary>The left and the right edge of the first row in a scene.</summary>
+    public (float Left, float Right) Edges => (Scene.Left, Width - Scene.Left);
 
     /// <summary>Finds the print of a card. If it is set, the next rows are drawn in the background before they scroll into view.</summary>
     public Func<int, CardFace>? FaceOf { get; init; }
@@ -52,13 +51,11 @@ public sealed class CardRows<TCard> : RowList where TCard : Element
     /// <summary>The width of each card.</summary>
     public float CardWidth => FillsScene ? Scene.Width : (Width - 2 * ListRow.SideMargin - (InARow - 1) * ColumnGap) / InARow;
 
-    private bool FillsScene => Width >= Stage.WideCanvas;
-
     private SceneCards Scene => new(_cards, Size);
 
-    private int InARow => Width < WideFrom ? Usual : FillsScene ? Scene.InARow : Wide;
+    private int InARow => FillsScene ? Scene.InARow : Width < WideFrom ? Usual : Wide;
 
-    private float ColumnGap => FillsScene ? SceneCards.Gap : InARow == Usual ? UsualGap : WideGap;
+    private float ColumnGap => FillsScene ? Scene.Gap : InARow == Usual ? UsualGap : WideGap;
 
     private int Rows => (_cards + InARow - 1) / InARow;
 
@@ -66,7 +63,7 @@ public sealed class CardRows<TCard> : RowList where TCard : Element
     public void Change(int cards)
     {
         _cards = cards;
-        Centre();
+        StandInScene();
         Recount(Rows);
     }
 
@@ -88,25 +85,22 @@ public sealed class CardRows<TCard> : RowList where TCard : Element
 
     protected override void OnResized()
     {
-        // The width decides the number of cards in a row, and in a wide scene their size.
+        // The width decides the number of cards in a row, and in a scene their size.
         if (Rows != Count || FillsScene)
             Change(_cards);
-        Centre();
         base.OnResized();
     }
 
-    private void Centre()
+    private void StandInScene()
     {
-        if (IsCentred)
-            TopPadding = FillsScene ? Scene.Top : 0;
+        if (FillsScene)
+            TopPadding = Scene.Top;
     }
 
     private void Show(CardRow row, int index)
     {
         int first = index * InARow, count = Math.Min(InARow, _cards - first);
-        float width = CardWidth, left = FillsScene ? (Width + ColumnGap - InARow * (width + ColumnGap)) / 2 : ListRow.SideMargin;
-        if (IsCentred)
-            left += (InARow - count) * (width + ColumnGap) / 2;
+        float width = CardWidth, left = FillsScene ? (Width + ColumnGap - count * (width + ColumnGap)) / 2 : ListRow.SideMargin;
         for (int i = 0; i < row.Cards.Count; i++)
         {
             TCard card = row.Cards[i];
@@ -116,7 +110,7 @@ public sealed class CardRows<TCard> : RowList where TCard : Element
             card.Place = Place.At(left + i * (width + ColumnGap), 0, width);
             _show(card, first + i);
         }
-        row.SpaceBelow = FillsScene ? SceneCards.Gap : InARow == Usual ? SpaceBelow : WideSpaceBelow;
+        row.SpaceBelow = FillsScene ? (index < Rows - 1 ? ColumnGap : SceneCards.Below) : InARow == Usual ? SpaceBelow : WideSpaceBelow;
     }
 
     private sealed class CardRow : Element

@@ -5,7 +5,7 @@ namespace Zarn.UI.Football;
 /// <summary>A button to choose a team: its emblem, name and city on its colour. In a high field they are larger.</summary>
 public sealed class TeamField : ButtonBase
 {
-    private const float FieldWidth = 244, FieldHeight = 180, Radius = 8, Side = 12, EmblemAt = 20, EmblemSize = 68, NameAt = 101, NameSize = 42, CityAt = 143;
+    private const float FieldWidth = 244, FieldHeight = 180, Radius = 8, Side = 4, EmblemAt = 20, EmblemSize = 68, NameAt = 101, NameSize = 42, CityAt = 143;
 
     /// <summary>The measures of a high field, used if it is wide enough too.</summary>
     private const float Larger = 1.6f, LargeCitySize = 35, RoomForLarge = 352;
@@ -41,8 +41,8 @@ public sealed class TeamField : ButtonBase
         _light.Place = Place.Top(height: top + scale * NameAt);
         _emblem.Place = Place.TopCentre(top + scale * EmblemAt, scale * EmblemSize);
         _name.Place = Place.Top(top + scale * NameAt, margin: Side);
-        // The city's middle stays at the same height, whatever the text's size.
-        _city.Place = Place.Top(top + scale * CityAt + (scale * TextStyle.Small.CapitalHeight - _city.Style.CapitalHeight) / 2, margin: Side);
+        // The city's middle stays at the same height, whatever the text's size. It keeps one line also where letters can't be smaller.
+        _city.Place = Place.Top(top + scale * CityAt + (scale * TextStyle.Small.CapitalHeight - _city.Style.CapitalHeight) / 2, _city.Style.CapitalHeight, Side);
     }
 
     protected override void DrawGround(SKCanvas canvas) => canvas.DrawRect(0, 0, Width, Height, Brush.Fill(_team.Home));

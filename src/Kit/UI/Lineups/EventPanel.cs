@@ -14,7 +14,10 @@ public class EventPanel : ButtonBase
 
     private readonly Element _band = new() { Place = Place.Top(height: BandHeight) };
     private readonly LocalizedText _title = new(TextStyle.Lead);
-    private readonly LocalizedText _detail = new(TextStyle.Small, Palette.TextDiamond3);
+
+    /// <summary>Keeps one line also in a small window, because the cards stand below it.</summary>
+    private readonly LocalizedText _detail = new(TextStyle.Small, Palette.TextDiamond3) { Height = TextStyle.Small.CapitalHeight };
+
     private readonly Row _right = new() { Gap = 26 };
     private readonly LineupRow _lineup = new();
     private readonly Column _lineupPlace;

@@ -13,9 +13,6 @@ public sealed class Unpacking : NightLook
 {
     private const float KindTop = 1520, CountTop = 54, SkipMargin = 24, SkipTop = 32, HintsAboveFoot = 72, HintIcon = 48;
 
-    /// <summary>The width of a card in the overview that comes next.</summary>
-    private const float CardWidthInRow = 312;
-
     private readonly IReadOnlyList<CardFace> _cards;
     private readonly Action _ended;
     private readonly PackStage _stage = new();
@@ -156,8 +153,6 @@ public sealed class Unpacking : NightLook
     /// <summary>Draws the next card and its background in advance, while the player looks at the present one.</summary>
     private void PrepareNext()
     {
-        if (_dealt > 0)
-            Card.Prepare(_cards[_dealt - 1], CardWidthInRow);
         if (_dealt == _cards.Count)
             return;
         CardFace next = _cards[_dealt];

@@ -335,6 +335,8 @@ public sealed class EventScreenModelTests
         Assert.Equal(1, warning.Scale.X);
         player.Press(places.Places[0]);
         player.Press(Texts.Registration_TakeOut);
+        // Every half second it has its own size for a moment.
+        player.Wait(0.2);
         Assert.True(warning.Scale.X > 1);
     }
 

@@ -22,14 +22,15 @@ public sealed class LessonTests
     private static readonly TimeSpan _jump = TimeSpan.FromDays(4);
 
     /// <summary>
-    /// In the middle the player leaves the lesson. The second time the league's clock jumps there, and the network fails for a while.
+    /// In the middle the player leaves the lesson. The second time the league's clock jumps there, and the network fails for a while. A step
+    /// that is over before it begins says nothing, so the texts are counted.
     /// </summary>
     [Theory]
-    [InlineData(TutorialType.LineupBuilder, 5)]
-    [InlineData(TutorialType.EventRegistration, 9)]
-    [InlineData(TutorialType.CardCollection, 5)]
-    [InlineData(TutorialType.LiveGameplay, 12)]
-    public void Following_the_lesson_earns_its_reward_despite_interruptions(TutorialType lesson, int middle)
+    [InlineData(TutorialType.LineupBuilder, 5, 10)]
+    [InlineData(TutorialType.EventRegistration, 9, 13)]
+    [InlineData(TutorialType.CardCollection, 5, 10)]
+    [InlineData(TutorialType.LiveGameplay, 12, 18)]
+    public void Following_the_lesson_earns_its_reward_despite_interruptions(TutorialType lesson, int middle, int texts)
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
@@ -60,6 +61,7 @@ public sealed class LessonTests
         student.GoOn(static () => false);
         play.Reaches<MainMenu>();
 
+        Assert.Equal(texts, student.Told.Distinct().Count());
         Assert.False(Rewards.IsTrainingCampFTUEOfferApplicable(number));
         Assert.True(Purse.SoftQuantity > before.SoftQuantity);
         Assert.Equal(cards, Playthrough.Universe.Store.Inventory.CardsInInventory.Value.Count);
@@ -150,6 +152,12 @@ public sealed class LessonTests
         student.Begin(TutorialType.BeatTheTarget);
         student.GoOn(() => play.IsOpen<GameCenterPage>());
         play.Run(TimeSpan.FromSeconds(5));
+        // The whole match takes three minutes.
+        play.Minimise(true);
+        play.StayAway(TimeSpan.FromMinutes(10));
+        play.Minimise(false);
+        play.Run(TimeSpan.FromSeconds(2));
+        Assert.False(play.IsOpen<FtueReplayEventScreen>());
         Playthrough.SetNetwork(SimulatedNetwork.Lost);
         play.Sees("No internet");
         play.Run(TimeSpan.FromSeconds(2));

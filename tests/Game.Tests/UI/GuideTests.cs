@@ -52,7 +52,7 @@ public sealed class GuideTests : IDisposable
     public void If_either_of_two_highlighted_elements_will_do_both_can_be_pressed(bool anyWillDo, int pressed)
     {
         Guide guide = Open();
-        Background.Observe(guide.AskFor(new Saying(TextData.Literal("One of them"), () => _first, () => _second) { AnyWillDo = anyWillDo }, () => _first, static () => false));
+        Background.Observe(guide.AskFor(new Saying(TextData.Literal("One of them"), () => _first, () => _second) { OrPress = _ => anyWillDo }, () => _first, static () => false));
         _player.Wait(0.5);
         _player.Press(_second);
         Assert.Equal(pressed, _secondPressed);
@@ -154,6 +154,30 @@ public sealed class GuideTests : IDisposable
         _player.Wait(0.1);
         _player.Press(successor);
         Assert.Equal(1, pressed);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_text_stays_where_it_is_while_it_disappears(bool isAsked)
+    {
+        Guide guide = Open();
+        bool isDone = false;
+        Saying saying = new(TextData.Literal("Look"), () => _second.Exists ? _second : null);
+        Task said = isAsked ? guide.AskFor(saying, () => _second.Exists ? _second : null, () => isDone) : guide.Explain(saying);
+        _player.Wait(0.5);
+        float top = Top();
+        _second.Destroy();
+        isDone = true;
+        if (!isAsked)
+            _player.Enter();
+        while (!said.IsCompleted)
+        {
+            Assert.Equal(top, Top());
+            _player.Wait(0.02);
+        }
+
+        float Top() => guide.FindAll<Label>().First(static label => label.Text == "Look").CanvasArea.Centre.Y;
     }
 
     [Fact]

@@ -23,11 +23,11 @@ internal sealed class FtueSecondaryStoreManager(ILive<DustConfig?> dust, ILive<L
     private Inventory _held = Inventory.Empty;
     private IReadOnlyList<CardValue> _higher = [];
 
+    public event Action<Guid>? OnOffersApplied;
+
     event Action<PlayerCurrencies>? ISecondaryStoreManager.OnNewCurrency { add { } remove { } }
 
     event Action<InventoryChange, IReadOnlyList<StoreOfferBuyRequest>>? ISecondaryStoreManager.OnNewCards { add { } remove { } }
-
-    event Action<Guid>? ISecondaryStoreManager.OnOffersApplied { add { } remove { } }
 
     public bool InventoryReceived => true;
 
@@ -71,7 +71,10 @@ internal sealed class FtueSecondaryStoreManager(ILive<DustConfig?> dust, ILive<L
     {
         PlayerCurrencies before = _held.Currencies;
         foreach (StoreOfferBuyRequest offer in offers)
+        {
             Craft(offer.OfferId);
+            Guard.Raise(OnOffersApplied, offer.OfferId);
+        }
         InventoryChange change = new() { OffersApplied = offers.Count };
         foreach (CurrencyType currency in new[] { CurrencyType.DustCurrency, CurrencyType.MainCurrency })
             change.Add(currency, _held.Currencies[currency] - before[currency]);

@@ -7,7 +7,6 @@ using Zarn.SportsData;
 using Zarn.SportsData.Schedules;
 using Zarn.Store.Currencies;
 using Zarn.UI.Lessons;
-using Zarn.UI.Notices;
 
 namespace Zarn.Ftue.Tutorials;
 
@@ -73,8 +72,7 @@ internal sealed class BeatTheTargetTutorial : TrainingCampTutorial
         while (!_data.Match.IsOver)
         {
             await Pause(TimeSpan.FromSeconds(FtueGameConfiguration.TimeBetweenPlay));
-            // The match waits while a notice covers the screen, because the player can't do anything.
-            await Until(static () => Stage.Current.Root.Find<NoInternetNotice>() is null);
+            await UntilWatched();
             _data.Match.SendNextPlay();
         }
         Guide.IsPlayersTurn = false;

@@ -80,7 +80,7 @@ internal sealed class CardCollectionTutorial : TrainingCampTutorial
             new Saying(Texts.Drill_LevelUp_Description, Piece.On<LevelSteps>(_detail), Piece.On<ScreenBar>(_detail)) { Title = Texts.Drill_LevelUp_Title },
             Piece.On<Button>(_detail, static button => button.Text == Texts.Card_LevelUp),
             () => _data.Store.CardsInInventory.Value.ContainsKey(_next.Id));
-        await Until(static () => Stage.Current.Root.Find<LevelUpCelebration>() is null);
+        await Until(() => card() is CardButton { Card.Face.Level: var level } && level == _next.Level && Stage.Current.Root.Find<LevelUpCelebration>() is null);
         await Pause();
 
         SetStep("Fantasy and Player News");
@@ -97,7 +97,7 @@ internal sealed class CardCollectionTutorial : TrainingCampTutorial
         await Pause(_pageComes);
 
         SetStep("Recycling First Card");
-        Task both = Guide.AskFor(new Saying(Texts.Drill_Recycle_Choose, Copy(0), Copy(1)) { AnyWillDo = true }, Piece.Of<CardButton>(IsLeft), () => Chosen > 1);
+        Task both = Guide.AskFor(new Saying(Texts.Drill_Recycle_Choose, Copy(0), Copy(1)) { OrPress = IsLeft }, Piece.Of<CardButton>(IsLeft), () => Chosen > 1);
         await Until(static () => Chosen > 0);
         SetStep("Recycling Second Card");
         await both;
@@ -111,14 +111,12 @@ internal sealed class CardCollectionTutorial : TrainingCampTutorial
         return new DrillResult(Texts.Drill_Cards_Reward);
     }
 
-    /// <summary>Whether this is the card of which the player has a second copy.</summary>
-    private bool IsSpare(CardButton card) => card.Subject is CardCollectionViewModel copy && copy.CardValue.Id == _lowest.Id;
+    /// <summary>Finds one of the two copies to recycle. By its index, since the rows may be in any order in the tree.</summary>
+    private Func<Element?> Copy(int index) => Piece.Of<CardButton>(card => card.Subject is CardCollectionViewModel copy && copy.CardValue.Id == _lowest.Id && copy.Index == index);
 
-    /// <summary>Finds one of the two copies until it is chosen for recycling. By its index, since the rows may be in any order in the tree.</summary>
-    private Func<Element?> Copy(int copy) => Piece.Of<CardButton>(card => IsLeft(card) && card.Subject is CardCollectionViewModel { Index: var index } && index == copy);
-
-    /// <summary>Whether the copy isn't chosen for recycling yet.</summary>
-    private bool IsLeft(CardButton card) => IsSpare(card) && Stage.Current.Root.Find<CardRecyclageMenu>()?.Holds((CardCollectionViewModel)card.Subject!) == false;
+    /// <summary>Whether this is one of them, and isn't chosen yet.</summary>
+    private bool IsLeft(Element card) =>
+        card is CardButton { Subject: CardCollectionViewModel copy } && copy.CardValue.Id == _lowest.Id && Stage.Current.Root.Find<CardRecyclageMenu>()?.Holds(copy) == false;
 
     /// <summary>The collection as a page of its own, without the menu around it.</summary>
     private sealed class Collection : Page

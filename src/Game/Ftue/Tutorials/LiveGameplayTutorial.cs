@@ -14,7 +14,6 @@ using Zarn.UI.Football;
 using Zarn.UI.Lessons;
 using Zarn.UI.Lineups;
 using Zarn.UI.Moments;
-using Zarn.UI.Notices;
 using Zarn.UI.Numbers;
 using Zarn.UI.Tabs;
 
@@ -119,16 +118,15 @@ internal sealed class LiveGameplayTutorial : TrainingCampTutorial
         // If the player closes the sheet or undoes a step, the guide points to that step again.
         SetStep("First Swap Target Highlighted");
         Func<Element?> first = PlaceIn(OnField, leaves), second = PlaceIn(OnBench, enters);
-        Saying both = new(Texts.Drill_Swap_Description, first, second) { Title = Texts.Drill_Swap_Title };
         Func<Element?> firstCard = Piece.On<CardButton>(first), secondCard = Piece.On<CardButton>(second);
-        Func<Element?> chooseFirst = () => firstCard() ?? _openSwaps(), chooseSecond = () => IsSelected(first) ? secondCard() : chooseFirst();
-        await Guide.AskFor(both, chooseFirst, () => IsSelected(first));
-
+        Func<Element?> choose = () => IsSelected(first) ? secondCard() : firstCard() ?? _openSwaps();
+        Task both = Guide.AskFor(new Saying(Texts.Drill_Swap_Description, first, second) { Title = Texts.Drill_Swap_Title }, choose, static () => Confirm() is not null);
+        await Until(() => IsSelected(first) || both.IsCompleted);
         SetStep("Second Swap Target Highlighted");
-        await Guide.AskFor(both, chooseSecond, static () => Confirm() is not null);
+        await both;
 
         SetStep("Confirm Swap Highlighted");
-        await Guide.AskFor(new Saying(Texts.Drill_Swap_Confirm), () => Confirm() ?? chooseSecond(), () => Lineup.BenchedSlots.Exists(static slot => slot.Locked));
+        await Guide.AskFor(new Saying(Texts.Drill_Swap_Confirm), () => Confirm() ?? choose(), () => Lineup.BenchedSlots.Exists(static slot => slot.Locked));
 
         SetStep("Active Lineup Button Highlighted");
         await Guide.AskFor(new Saying(Texts.Drill_Swap_Benched, Piece.Of<BenchedAthletes>()), Tab(OnField), static () => IsChosen(OnField));
@@ -170,7 +168,7 @@ internal sealed class LiveGameplayTutorial : TrainingCampTutorial
     /// <summary>Lets the next play happen, or all plays before one, and waits until the player has seen the result.</summary>
     private async Task Play(uint? until = null)
     {
-        await Until(static () => Stage.Current.Root.Find<NoInternetNotice>() is null);
+        await UntilWatched();
         if (until is { } playId)
             _data.Match.SendAllPlaysUntilPlayId(playId);
         else

@@ -13,6 +13,8 @@ namespace Zarn.Ftue.Tutorials;
 /// <summary>The lesson about choosing an event that suits the player's cards, and about free agents.</summary>
 internal sealed class RegisterEventTutorial(LessonPlace place) : LineupTutorial("Register Event Tutorial", place, FtueGameConfiguration.ReadDifficulties, "registration-cards")
 {
+    private const int Exhibition = (int)ZarnEventType.Exhibition + 1, Rookie = (int)ZarnEventType.Rookie + 1;
+
     private const int MyCards = (int)CardSelectionView.Collection + 1, FreeAgents = (int)CardSelectionView.FreeAgent + 1;
 
     private static readonly Func<Element?> _page = Piece.Of<EventDetails>(), _difficulties = Piece.On<SegmentedTabs>(_page), _targets = Piece.On<ScoreTargetPanel>(_page);
@@ -25,16 +27,17 @@ internal sealed class RegisterEventTutorial(LessonPlace place) : LineupTutorial(
         await Guide.Explain(new Saying(Texts.Drill_Event_Description) { Title = Texts.Drill_Event_Title });
 
         SetStep("Display Event Details");
-        ZarnEvent rookie = Data.Events.AvailableEvents.Value.First(static one => one.Type == ZarnEventType.Rookie);
-        Forget(Pages.Open(new EventDetails(rookie, Data.EventScreens) { LineupSaved = static (_, _) => { } }));
+        Forget(Pages.Open(new EventDetails(Data.Events.AvailableEvents.Value[0], Data.EventScreens) { LineupSaved = static (_, _) => { } }));
+        // For newcomers the page opens on the difficulty that they are asked to press.
+        ((SegmentedTab?)Tab(_difficulties, Exhibition)())?.Click();
         await Pause();
 
         SetStep("Display Event Modes");
         await Guide.Explain(new Saying(Texts.Drill_Event_Modes, _difficulties));
 
         SetStep("Select Rookie Mode");
-        Func<Element?> tab = Tab(_difficulties, rookie.DifficultyLevel() + 1);
-        await Guide.AskFor(new Saying(Texts.Drill_Event_Rookie, _limits, _rules, _targets), tab, () => IsChosen(tab));
+        Func<Element?> rookie = Tab(_difficulties, Rookie);
+        await Guide.AskFor(new Saying(Texts.Drill_Event_Rookie, _limits, _rules, _targets), rookie, () => IsChosen(rookie));
         await Pause();
 
         SetStep("Rookie Mode Conditions");

@@ -1,5 +1,6 @@
 using Zarn.UI.Football;
 using Zarn.UI.Lessons;
+using Zarn.UI.Notices;
 
 namespace Zarn.Ftue.Tutorials;
 
@@ -48,6 +49,9 @@ public abstract class TrainingCampTutorial(string name, LessonPlace place, TeamL
 
     /// <summary>Waits until a condition holds.</summary>
     protected async Task Until(Func<bool> holds) => await Wait.Until(holds, Left);
+
+    /// <summary>Waits until the player can watch a game: not while the window is minimised or a notice covers it.</summary>
+    protected Task UntilWatched() => Until(static () => !Stage.Current.Window.IsMinimised && Stage.Current.Root.Find<NoInternetNotice>() is null);
 
     /// <summary>Runs work in the background, and logs its errors.</summary>
     protected static void Forget(Task work) => Background.Observe(work);

@@ -133,7 +133,7 @@ public sealed class Guide : Element, ILateFrame
     private async Task Hide()
     {
         LetGo();
-        (_press, _reachable) = (null, null);
+        (_press, _reachable, _isOver) = (null, null, true);
         _boxMotion?.Kill();
         _boxMotion = _box.FadeTo(0, Motions.Panel.Leaving);
         await _boxMotion.End;
@@ -160,7 +160,8 @@ public sealed class Guide : Element, ILateFrame
         return true;
     }
 
-    private bool MayPress(Vector2 at) => _reachable?.Contains(at) == true || (_said is { AnyWillDo: true } && _lit.Exists(piece => piece.Contains(at)));
+    private bool MayPress(Vector2 at) =>
+        _reachable?.Contains(at) == true || (_said?.OrPress is { } others && _said.Lit.Any(find => find() is { } piece && others(piece) && SeenPartOf(piece)?.Contains(at) == true));
 
     private Element? WhatToPress() => _press?.Invoke();
 
@@ -181,7 +182,9 @@ public sealed class Guide : Element, ILateFrame
         _spotlight.Show(CollectionsMarshal.AsSpan(_lit), _reachable is { } area ? new Outline(area, (pressed as ButtonBase)?.Shape.Radius ?? Panel.Radius) : null);
         if (_reachable is { } reachable)
             _lit.Add(reachable);
-        _box.Place = Stand(CollectionsMarshal.AsSpan(_lit));
+        // While the text disappears, what it speaks of may be gone already.
+        if (!_isOver)
+            _box.Place = Stand(CollectionsMarshal.AsSpan(_lit));
     }
 
     /// <summary>The part of a piece that isn't cut off by masks or by the window.</summary>

@@ -11,8 +11,8 @@ public sealed record Saying(TextData Text, params IReadOnlyList<Func<Element?>> 
     /// <summary>A short title above the text.</summary>
     public TextData Title { get; init; }
 
-    /// <summary>Whether all bright pieces can be pressed, not only the marked one.</summary>
-    public bool AnyWillDo { get; init; }
+    /// <summary>Which of the bright pieces can be pressed besides the marked one, if any.</summary>
+    public Predicate<Element>? OrPress { get; init; }
 
     /// <summary>What the player has to do, if the text doesn't say it.</summary>
     public TextData Action { get; init; }

@@ -262,10 +262,12 @@ internal sealed class Focus(Stage stage)
 
     private bool GoTowards(Vector2 side)
     {
-        if (Current is { } current)
-            return FocusPath.Towards(side, current, Stops()) is { } next && GoTo(next);
-        // Unlike Tab, the arrows stay where the focus was, even if there is a main button. They don't enter a text field again that was left.
-        return NearestToPlace(Stops()) is { WantsText: false } nearest ? GoTo(nearest) : GoOn(1);
+        List<List<ISelectable>> stops = Stops();
+        if ((Current ?? NearestToPlace(stops)) is not { } from)
+            return GoOn(1);
+        // Unlike Tab, the arrows stay where the focus was, even if there is a main button. From a text field that was left they lead on.
+        ISelectable? next = Current is null && !from.WantsText ? from : FocusPath.Towards(side, from, stops);
+        return next is not null && GoTo(next);
     }
 
     private bool GoTo(ISelectable next)

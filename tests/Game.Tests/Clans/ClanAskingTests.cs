@@ -431,6 +431,26 @@ public sealed class ClanAskingTests : IDisposable
     }
 
     [Fact]
+    public void A_late_refusal_of_a_code_is_told_before_the_next_code_can_be_sent()
+    {
+        TaskCompletionSource answer = new();
+        ClanTown town = new() { Silence = answer.Task, Refusal = ClanTown.Refuse(FeatureClanCode.ClanCodeExpired, (int)CustomErrorClanCode.ClanCodeExpired) };
+        ClanInvitePopup.Open(Services(town));
+        _client.Run(1);
+        GenericModalPopup first = OverlayHost.Current.Find<GenericModalPopup>()!;
+        first.Find<TextField>()!.Text = "K7PX3W";
+        first.OnConfirmButtonPressed();
+        first.Close();
+        ClanInvitePopup.Open(Services(town));
+        _client.Run(1);
+        answer.SetResult();
+        _client.Run(1);
+        OverlayHost.Current.Find<ErrorPopup>()!.OnConfirmButtonPressed();
+        _client.Run(1);
+        Assert.True(OverlayHost.Current.Find<TextField>()!.Focused);
+    }
+
+    [Fact]
     public void A_refusal_is_told_although_the_player_was_let_in_elsewhere_meanwhile()
     {
         TaskCompletionSource answer = new();

@@ -68,7 +68,10 @@ internal sealed class ClanInvitePopup
             else
             {
                 _popup.Close();
-                ErrorPopup.Show(joined.Error);
+                // The player may have opened this popup again, where the next code has to wait for the answer.
+                ErrorPopup refusal = new(joined.Error);
+                refusal.Open();
+                refusal.SetAsTopPriority();
             }
             return;
         }

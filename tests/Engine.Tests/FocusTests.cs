@@ -342,6 +342,29 @@ public sealed class FocusTests
         }
     }
 
+    /// <summary>As after a search: the player wants what was found, and not the field again.</summary>
+    [Fact]
+    public void The_arrows_lead_on_from_a_text_field_that_was_submitted()
+    {
+        using TestStage test = new();
+        InputState input = test.Stage.Input;
+        Pressable above = test.Show(new Pressable { Place = Place.At(0, 0, 100, 80), Press = static () => { } });
+        TextInput search = test.Show(new TextInput(TextStyle.Body) { Place = Place.At(0, 100, 400, 80) });
+        Pressable found = test.Show(new Pressable { Place = Place.At(0, 200, 100, 80), Press = static () => { } });
+        test.Step();
+        foreach ((Key arrow, Pressable next) in ((Key, Pressable)[])[(Key.Down, found), (Key.Up, above)])
+        {
+            search.Focus();
+            test.Step();
+            foreach (Key key in (Key[])[Key.Enter, arrow])
+            {
+                input.KeyDown(key, KeyModifiers.None);
+                test.Step();
+            }
+            Assert.Same(next, input.Selected);
+        }
+    }
+
     [Fact]
     public void A_question_gets_the_keyboard_focus_but_an_early_Enter_does_not_answer_it()
     {

@@ -172,8 +172,9 @@ internal sealed class Focus(Stage stage)
         // When one page replaces another, the screen below them is hidden, so its focus is remembered until it is shown.
         _top?.Last = _selected ?? _awaited;
         _top = top;
-        (_pressed, _lost, _place) = (null, null, null);
         ISelectable? last = top?.Last;
+        // What closes may take away the element that gets the focus back, so its place is remembered at once.
+        (_pressed, _lost, _place) = (null, null, last?.Owner.CanvasArea.Centre);
         GoBackTo(IsShown(last) ? last : null);
         // A page that was covered is shown only when the one above it begins to move away.
         _awaited = _selected is null ? last : null;
@@ -205,11 +206,15 @@ internal sealed class Focus(Stage stage)
 
     private void LeadToAnswer()
     {
+        _asks = false;
+        if (_selected is not null)
+            return;
         List<List<ISelectable>> stops = Stops();
-        // Tried again in the next frame while the popup is still on its way in.
-        _asks = _selected is null && stops.Count == 0;
-        if (_selected is null && NextThing(stops) is { } answer && GoTo(answer))
+        if (NextThing(stops) is { } answer && GoTo(answer))
             _come = Time.Real;
+        else
+            // Tried again in the next frame while the popup, or what is wanted of it, is still on its way in.
+            _asks = stops.Count == 0 || Holding?.Wanted?.Invoke() is not null;
     }
 
     /// <summary>
@@ -255,8 +260,15 @@ internal sealed class Focus(Stage stage)
     private ISelectable? NearestToPlace(List<List<ISelectable>> stops) =>
         _place is { } place ? stops.SelectMany(static members => members).MinBy(member => Vector2.DistanceSquared(member.Owner.CanvasArea.Centre, place)) : null;
 
-    private bool GoTowards(Vector2 side) =>
-        Current is { } current ? FocusPath.Towards(side, current, Stops()) is { } next && GoTo(next) : GoOn(1);
+    private bool GoTowards(Vector2 side)
+    {
+        List<List<ISelectable>> stops = Stops();
+        if ((Current ?? NearestToPlace(stops)) is not { } from)
+            return GoOn(1);
+        // Unlike Tab, the arrows stay where the focus was, even if there is a main button. From a text field that was left they lead on.
+        ISelectable? next = Current is null && !from.WantsText ? from : FocusPath.Towards(side, from, stops);
+        return next is not null && GoTo(next);
+    }
 
     private bool GoTo(ISelectable next)
     {

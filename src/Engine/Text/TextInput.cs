@@ -49,7 +49,7 @@ public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDra
     /// Whether dots are shown instead of the text, which then can't be copied. What is typed there can't be undone either, even while it is
     /// shown, because somebody else might bring it back.
     /// </summary>
-    public bool IsPassword
+    public virtual bool IsPassword
     {
         get;
         set

@@ -186,7 +186,7 @@ internal sealed class ClanTown : IClanManager
         ]), cancellationToken);
 
     public Task<OnlineAsyncResult<OwnClan>> CreateClan(ClanForm form) =>
-        Change(Guid.Empty, () => Become(Dress(new ClanData { Id = Guid.NewGuid(), OwnerId = Self, CreatedAt = Now, Members = [new ClanMember { ProfileId = Self, AddedAt = Now }] }, form)));
+        Change(Self, () => Become(Dress(new ClanData { Id = Guid.NewGuid(), OwnerId = Self, CreatedAt = Now, Members = [new ClanMember { ProfileId = Self, AddedAt = Now }] }, form)));
 
     public Task<OnlineAsyncResult<OwnClan>> UpdateClan(ClanForm form) => ChangeOwn(Guid.Empty, clan => Dress(clan, form));
 
@@ -206,7 +206,7 @@ internal sealed class ClanTown : IClanManager
     public Task<OnlineAsyncResult<ClanCode>> GenerateClanCode() => Answer<ClanCode>(
         () => _code = new ClanCode { Code = _code is null ? "K7PX3W" : "4HTQ9M", ClanId = Clan.Value.Clan?.Id ?? Guid.Empty, ExpiresAt = Now + _day }, CancellationToken.None);
 
-    public Task<OnlineAsyncResult<OwnClan>> ValidateClanCode(string clanCode) => Join(Clans[0].Id);
+    public Task<OnlineAsyncResult<OwnClan>> ValidateClanCode(string clanCode) => Join(Clans[0].Id, about: Self);
 
     public Task<OnlineAsyncResult<OwnClan>> SendInvitation(Guid profileId) => Change(profileId, static () => { });
 
@@ -258,7 +258,7 @@ internal sealed class ClanTown : IClanManager
         PrivacyType = form.PrivacyType,
     };
 
-    private Task<OnlineAsyncResult<OwnClan>> Join(Guid clanId) => Change(clanId, () =>
+    private Task<OnlineAsyncResult<OwnClan>> Join(Guid clanId, Guid? about = null) => Change(about ?? clanId, () =>
     {
         ClanData clan = Clans.Find(one => one.Id == clanId)!;
         (_invitations.Value, _ownRequests.Value) = ([], []);

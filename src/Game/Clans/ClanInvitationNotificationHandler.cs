@@ -26,7 +26,7 @@ internal sealed class ClanInvitationNotificationHandler : NotificationHandlerBas
     }
 
     private ClanInvitationNotificationHandler(IClanManager clans, ILive<IReadOnlySet<Guid>> toasts, Live<IReadOnlyList<ClanBase>> known)
-        : base(clans.ProfilePendingInvitations, toasts, known) => (_clans, _toasts, _known) = (clans, toasts, known);
+        : base(clans.ProfilePendingInvitations, clans.OnTheirWay, toasts, known) => (_clans, _toasts, _known) = (clans, toasts, known);
 
     public override IEnumerable<Notification> GetAssociatedNotifications()
     {
@@ -38,17 +38,22 @@ internal sealed class ClanInvitationNotificationHandler : NotificationHandlerBas
                select Of(clan);
     }
 
-    private Notification Of(ClanBase clan) => new(
-        clan.Id, Texts.Notification_ClubInvitationType, TextData.Literal(clan.Name),
-        () => new Pennant(clan.GetPennant(), PennantHeight) { Place = Place.Centre(PennantWidth, PennantHeight) })
+    /// <summary>An invitation. It has no buttons while the player's answer to it is on its way.</summary>
+    private Notification Of(ClanBase clan)
     {
-        DebugText = $"You have been invited by {clan.Id} !",
-        Actions =
-        [
-            new NotificationAction(Texts.Button_Decline, () => ClanDeeds.Carry(_clans.DeclineInvitation(clan.Id)), IsWayOut: true),
-            new NotificationAction(Texts.Button_Join, () => ClanDeeds.Carry(_clans.AcceptInvitation(clan.Id))) { EndsList = () => _clans.Clan.Value.IsMember },
-        ],
-    };
+        bool isOnItsWay = _clans.OnTheirWay.Value.Contains(clan.Id);
+        return new Notification(
+            clan.Id, isOnItsWay ? Texts.OnItsWay : Texts.Notification_ClubInvitationType, TextData.Literal(clan.Name),
+            () => new Pennant(clan.GetPennant(), PennantHeight) { Place = Place.Centre(PennantWidth, PennantHeight) })
+        {
+            DebugText = $"You have been invited by {clan.Id} !",
+            Actions = isOnItsWay ? [] :
+            [
+                new NotificationAction(Texts.Button_Decline, () => ClanDeeds.Carry(_clans.DeclineInvitation(clan.Id)), IsWayOut: true),
+                new NotificationAction(Texts.Button_Join, () => ClanDeeds.Carry(_clans.AcceptInvitation(clan.Id))) { EndsList = () => _clans.Clan.Value.IsMember },
+            ],
+        };
+    }
 
     /// <summary>Fetches a club. When that fails, its invitation isn't shown, and the next look at the bell tries again.</summary>
     private async Task Ask(Guid clanId)

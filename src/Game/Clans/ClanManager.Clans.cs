@@ -48,7 +48,7 @@ internal sealed partial class ClanManager
             return Refuse<OwnClan>(FeatureClanCode.CreateClanNameMissing, (int)CustomErrorClanCode.ClanNameRequired);
         if (_clan.Value.IsMember)
             return Refuse<OwnClan>(FeatureClanCode.CreateClanAlreadyInClan, (int)CustomErrorClanCode.AlreadyClanMember);
-        return _errands.Run([_online.ProfileId], async errand =>
+        return Enter([_online.ProfileId], ClanNewsKind.ChangeOwner, async errand =>
         {
             OnlineAsyncResult<ClanData> created = await errand.Send<ClanData>(ZarnHttpRequest.Post(Url, form), _create).Explain(ClanRefusals.Creating);
             if (created.Failed)
@@ -109,7 +109,7 @@ internal sealed partial class ClanManager
 
     public Task<OnlineAsyncResult<OwnClan>> ValidateClanCode(string clanCode) => _clan.Value.IsMember
         ? Refuse<OwnClan>(FeatureClanCode.ClanCodeAlreadyInClan)
-        : _errands.Run([_online.ProfileId], async errand =>
+        : Enter([_online.ProfileId], ClanNewsKind.LetIn, async errand =>
         {
             ZarnHttpRequest request = ZarnHttpRequest.Post($"{_online.Urls.Service(1, "clans")}/clubCodes/{Uri.EscapeDataString(clanCode)}", JsonHelper.Empty);
             OnlineAsyncResult<ClanData> joined = await errand.Send<ClanData>(request, _useCode).Explain(ClanRefusals.UsingCode);

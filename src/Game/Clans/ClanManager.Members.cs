@@ -112,14 +112,27 @@ internal sealed partial class ClanManager
             return declined.IsSuccess || declined.Error.PlatformSpecificCode == ErrorDetails.InvitationExpired ? _clan.Value : declined.Error;
         });
 
+    /// <summary>Runs an errand that may bring the player into a club. If they have stopped waiting for it by then, they are told.</summary>
+    private Task<OnlineAsyncResult<OwnClan>> Enter(
+        IReadOnlyCollection<Guid> about, ClanNewsKind news, Func<Errand, Task<OnlineAsyncResult<OwnClan>>> enter, [CallerMemberName] string what = "") =>
+        _errands.Run(about, async errand =>
+        {
+            OnlineAsyncResult<OwnClan> entered = await enter(errand);
+            if (errand.IsOnItsWay && entered.Result?.Clan is { } clan)
+                Announce(new ClanNews(news, ClanNotification.Of(clan, _online.ProfileId)));
+            return entered;
+        }, what);
+
     /// <summary>
     /// Joins a club, or asks to join it. The answer doesn't say which of the two has happened, so the player's club and requests are read
     /// anew.
     /// </summary>
     private Task<OnlineAsyncResult<OwnClan>> Join<T>(
         Guid clanId, FeatureClanCode alreadyInClan, Func<Errand, Task<OnlineAsyncResult<T>>> ask, [CallerMemberName] string what = "") where T : class =>
-        _clan.Value.IsMember ? Refuse<OwnClan>(alreadyInClan) : _errands.Run<OwnClan>([clanId], async errand =>
+        _clan.Value.IsMember ? Refuse<OwnClan>(alreadyInClan) : Enter([clanId], ClanNewsKind.LetIn, async errand =>
         {
+            // A club may decline more than once.
+            _shown.RemoveAll(news => news.Clan.ClanId == clanId);
             OnlineAsyncResult<T> answer = await ask(errand);
             if (answer.Failed)
             {
@@ -129,7 +142,11 @@ internal sealed partial class ClanManager
             }
             Refresh();
             if (await Task.WhenAny(_refreshing, Task.Delay(_longestWait, Time.Provider, _leaving.Token)) != _refreshing)
+            {
                 Become(OwnClan.Unknown);
+                errand.TakeLonger(ServiceError.CreateZarnError(FeatureCode.Clan, FeatureClanCode.GenericError, isSilence: true));
+                await _refreshing;
+            }
             return _clan.Value;
         }, what);
 

@@ -63,11 +63,11 @@ internal sealed partial class ClanManager : IClanManager
     private readonly Live<IReadOnlyList<PendingJoinRequest>> _requests = new([]);
     private readonly Live<IReadOnlyList<ClanNews>> _news = new([]);
 
-    /// <summary>Notices of captains that the league's next answer has yet to confirm.</summary>
-    private readonly Dictionary<(ClanNewsKind Kind, Guid Clan), ClanNews> _said = [];
+    /// <summary>News that the league's next answer has yet to confirm.</summary>
+    private readonly List<ClanNews> _said = [];
 
     /// <summary>Those that the player was shown. They are kept while they are true, so that a repeated notice isn't shown again.</summary>
-    private readonly HashSet<(ClanNewsKind Kind, Guid Clan)> _shown = [];
+    private readonly List<ClanNews> _shown = [];
 
     /// <summary>Counts changes in the league. An answer to a request that was sent before the latest one is out of date.</summary>
     private int _changes = 1;
@@ -182,43 +182,48 @@ internal sealed partial class ClanManager : IClanManager
         PlayerNotification<JoinRequestAnswer>? notice = PlayerNotification.ReadEnvelope<JoinRequestAnswer>(content);
         if (IsFromElsewhere(notice))
             return;
+        Refresh();
         if (_answers.TryGetValue(type, out ClanNewsKind kind) && notice?.Content is { } answer && IsSelf(answer.RequesterProfileId))
             Background.Observe(TellAnswer(answer.GroupId, kind));
-        Refresh();
     }
 
     /// <summary>Whether a notice is about another space, where the player may have another club.</summary>
     private bool IsFromElsewhere<T>(PlayerNotification<T>? notice) where T : class => notice is not null && notice.SpaceId != _online.Urls.SpaceId;
 
-    /// <summary>Tells the player that a captain has accepted or declined their request.</summary>
+    private void OnCustomNotification(string type, string content)
+    {
+        Refresh();
+        if (JsonHelper.ParseJson<ClanNotification>(content) is { } clan)
+            Announce(new ClanNews(_captainNotices[type], clan));
+    }
+
+    /// <summary>Tells the player that a club has let them in, or has declined their request.</summary>
     private async Task TellAnswer(Guid clanId, ClanNewsKind kind)
     {
         if ((await GetClanById(clanId, _leaving.Token)).Result is { } clan)
-            Add(new ClanNews(kind, ClanNotification.Of(clan, _online.ProfileId)));
+            Announce(new ClanNews(kind, ClanNotification.Of(clan, _online.ProfileId)));
     }
 
-    private void OnCustomNotification(string type, string content)
+    /// <summary>Tells the player news as soon as it is known that they are so.</summary>
+    private void Announce(ClanNews news)
     {
-        if (JsonHelper.ParseJson<ClanNotification>(content) is { } clan)
-            _said[(_captainNotices[type], clan.ClanId)] = new ClanNews(_captainNotices[type], clan);
-        Refresh();
+        _said.Add(news);
+        if (_known == _changes)
+            Confirm();
     }
 
-    /// <summary>Shows the captains' notices that the league's answer confirms, each only once.</summary>
+    /// <summary>Shows the news that the league's answer confirms, each only once.</summary>
     private void Confirm()
     {
-        foreach (((ClanNewsKind Kind, Guid Clan) what, ClanNews news) in _said)
+        foreach (ClanNews news in _said)
         {
-            if (IsSo(what) && _shown.Add(what))
-                Add(news);
+            if (!news.IsSo(_clan.Value) || _shown.Exists(news.IsSame))
+                continue;
+            _shown.Add(news);
+            _news.Value = [.. _news.Value, news];
         }
         _said.Clear();
     }
-
-    /// <summary>Whether what a captain's notice says is so, as far as the game knows.</summary>
-    private bool IsSo((ClanNewsKind Kind, Guid Clan) one) => one.Kind == ClanNewsKind.ChangeOwner
-        ? _clan.Value.Clan?.Id == one.Clan && _clan.Value.IsCaptain(_online.ProfileId)
-        : _clan.Value.Clan?.Id != one.Clan;
 
     /// <summary>Reads everything anew, and repeats that until it succeeds.</summary>
     private void Refresh()
@@ -274,8 +279,6 @@ internal sealed partial class ClanManager : IClanManager
             Array.ForEach(requests, request => Guard.Raise(OnNewJoinRequestNotification, request));
     }
 
-    private void Add(ClanNews news) => _news.Value = [.. _news.Value, news];
-
     /// <summary>Sets the player's club, or that they have none.</summary>
     private void Become(OwnClan now)
     {
@@ -287,7 +290,9 @@ internal sealed partial class ClanManager : IClanManager
             _cache.RevokeCache(CacheOf(known.Id));
         _clan.Value = now;
         // Also when the player himself has ended it: who hands his club over may be its captain again before the league is asked.
-        _shown.RemoveWhere(one => !IsSo(one));
+        _shown.RemoveAll(news => !news.IsSo(now));
+        // Nobody may have looked at them yet, as during a lesson.
+        Replace(_news, [.. _news.Value.Where(news => news.IsSo(now))]);
         // Members have no invitations or requests of their own, and players without a club receive no requests.
         if (now.IsMember)
         {

@@ -36,10 +36,13 @@ public interface IClanManager : IOnlineManager
     /// <summary>How full the own club's chest is; null until the league has answered.</summary>
     ILive<ClanChestProgression?> ClanChestProgression { get; }
 
-    /// <summary>What captains have done to the player and no toast has said yet, the oldest first.</summary>
+    /// <summary>What has become of the player in clubs and no toast has said yet, the oldest first.</summary>
     ILive<IReadOnlyList<ClanNews>> CustomNotifications { get; }
 
-    /// <summary>The clubs and managers about whom an errand is running, see <see cref="Errands.OnTheirWay"/>.</summary>
+    /// <summary>
+    /// The clubs and managers about whom an errand is running, see <see cref="Errands.OnTheirWay"/>. The player is among them while they found a
+    /// club or join one by its code.
+    /// </summary>
     ILive<IReadOnlySet<Guid>> OnTheirWay { get; }
 
     /// <summary>How many managers fit into a club.</summary>

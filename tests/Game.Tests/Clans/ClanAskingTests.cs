@@ -118,16 +118,20 @@ public sealed class ClanAskingTests : IDisposable
         Assert.Equal(2, Toasts.Length);
 
         // They go when they are no longer true.
-        town.Tell(ClanNewsKind.LetIn, ClanTown.Own);
+        town.Tell(ClanNewsKind.TurnedDown, ClanTown.Own);
         town.Become(ClanTown.Own);
+        town.Tell(ClanNewsKind.LetIn, ClanTown.Own);
         _client.Run(1);
-        Assert.True(Shows(Toasts.Single(), ClanTown.Own.Name));
+        Assert.True(Shows(Toasts.Single(), "has let you in"));
         town.Tell(ClanNewsKind.ChangeOwner, ClanTown.Own);
         _client.Run(1);
         Assert.Equal(2, Toasts.Length);
         town.Become(ClanTown.Own with { OwnerId = ClanTown.Managers[1].ProfileId });
         _client.Run(1);
         Assert.Single(Toasts);
+        town.Become(null);
+        _client.Run(1);
+        Assert.Empty(Toasts);
     }
 
     [Fact]
@@ -405,17 +409,77 @@ public sealed class ClanAskingTests : IDisposable
         Assert.Equal((true, 0), (town.Clan.Value.IsMember, called));
     }
 
+    /// <summary>The league would take a second one for the first, and the player would get the first one's answer.</summary>
+    [Fact]
+    public void While_a_club_or_a_code_has_no_answer_yet_no_other_can_be_sent()
+    {
+        TaskCompletionSource answer = new();
+        ClanTown town = new() { Silence = answer.Task };
+        Background.Observe(town.CreateClan(new ClanForm("Night Shift", "", "", "", true, ClanPrivacyType.Private)));
+        ClanConfiguration form = Open(new ClanConfiguration(Services(town)));
+        form.Find<TextField>()!.Text = "Day Shift";
+        ClanInvitePopup.Open(Services(town));
+        OverlayHost.Current.Find<TextField>()!.Text = "K7PX3W";
+        _client.Run(1);
+        Button found = form.FindAll<Button>().Last(), join = OverlayHost.Current.FindAll<Button>().Single(static button => button.Text == Texts.Button_Join);
+        Assert.Equal((Texts.OnItsWay, false, false), (found.Text, found.Interactable, join.Interactable));
+
+        town.Refusal = ClanTown.Refuse(FeatureClanCode.CreateClanDuplicateName);
+        answer.SetResult();
+        _client.Run(1);
+        Assert.Equal((Texts.Club_Create, true, true), (found.Text, found.Interactable, join.Interactable));
+    }
+
+    [Fact]
+    public void A_late_refusal_of_a_code_is_told_before_the_next_code_can_be_sent()
+    {
+        TaskCompletionSource answer = new();
+        ClanTown town = new() { Silence = answer.Task, Refusal = ClanTown.Refuse(FeatureClanCode.ClanCodeExpired, (int)CustomErrorClanCode.ClanCodeExpired) };
+        ClanInvitePopup.Open(Services(town));
+        _client.Run(1);
+        GenericModalPopup first = OverlayHost.Current.Find<GenericModalPopup>()!;
+        first.Find<TextField>()!.Text = "K7PX3W";
+        first.OnConfirmButtonPressed();
+        first.Close();
+        ClanInvitePopup.Open(Services(town));
+        _client.Run(1);
+        answer.SetResult();
+        _client.Run(1);
+        OverlayHost.Current.Find<ErrorPopup>()!.OnConfirmButtonPressed();
+        _client.Run(1);
+        Assert.True(OverlayHost.Current.Find<TextField>()!.Focused);
+    }
+
+    [Fact]
+    public void A_refusal_is_told_although_the_player_was_let_in_elsewhere_meanwhile()
+    {
+        TaskCompletionSource answer = new();
+        ClanTown town = new() { Silence = answer.Task, Refusal = ClanTown.Refuse(FeatureClanCode.CreateClanAlreadyInClan) };
+        ClanConfiguration form = Open(new ClanConfiguration(Services(town)));
+        form.Find<TextField>()!.Text = "Night Shift";
+        form.FindAll<Button>().Last().Click();
+        _client.Run(1);
+        town.Become(ClanTown.Others[0]);
+        answer.SetResult();
+        _client.Run(1);
+        Assert.True(Shows(OverlayHost.Current.Find<ErrorPopup>()!, "You are already in a club. Leave it first."));
+        Assert.False(form.Exists);
+    }
+
     [Fact]
     public void A_form_that_can_change_nothing_any_more_closes_unless_it_founds_the_club_itself()
     {
         ClanTown town = new();
         ClanConfiguration founding = Open(new ClanConfiguration(Services(town)));
+        // Who founds a club begins with its name.
+        Assert.True(founding.Find<TextField>()!.Focused);
         town.Become(ClanTown.Others[0]);
         _client.Run(1);
         Assert.False(founding.Exists);
 
         town.Become(ClanTown.Own);
         ClanConfiguration editing = Open(new ClanConfiguration(Services(town)));
+        Assert.False(editing.Find<TextField>()!.Focused);
         town.Become(ClanTown.Own with { Name = "Day Shift" });
         _client.Run(1);
         Assert.True(editing.Exists);
@@ -565,6 +629,9 @@ public sealed class ClanAskingTests : IDisposable
         _client.Run(1);
         FormField field = OverlayHost.Current.Find<FormField>()!;
         Button join = OverlayHost.Current.FindAll<Button>().Single(static button => button.Text == Texts.Button_Join);
+        _client.Stage.Input.KeyDown(Key.Enter, KeyModifiers.None);
+        _client.Run(0.1);
+        Assert.True(field.Input.Focused);
         Enter(" ");
         Assert.Equal((false, true), (join.Interactable, field.Error.IsNullOrEmpty));
         Enter("K7P-X3W");

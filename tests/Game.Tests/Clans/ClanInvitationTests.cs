@@ -27,7 +27,14 @@ public sealed class ClanInvitationTests : IDisposable
 
         Answer(place: 1, action: 0);
         Assert.Equal([ClanTown.Others[0].Id, ClanTown.Others[3].Id], bell.Value.Select(static one => one.Key));
+
+        // While an answer is on its way there is nothing to press.
+        TaskCompletionSource silence = new();
+        town.Silence = silence.Task;
         Answer(place: 1, action: 1);
+        Assert.Equal([2, 0], bell.Value.Select(static one => one.Actions.Count));
+        silence.SetResult();
+        _client.Run(2);
         Assert.Equal(ClanTown.Others[3].Name, town.Clan.Value.Clan?.Name);
         Assert.Empty(bell.Value);
         Assert.True(told > 0);

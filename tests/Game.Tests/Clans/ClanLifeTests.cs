@@ -215,18 +215,38 @@ public sealed class ClanLifeTests
 
     /// <summary>The league has carried out the action, but its answers are lost for a long time.</summary>
     [Fact]
-    public void An_unanswered_club_action_is_on_its_way_and_happens_once()
+    public void An_unanswered_way_into_a_club_is_taken_once_and_its_end_is_told()
     {
         using OnlinePlay play = new();
-        using ClanMate anna = new(play);
-        play.League.Disturbances.CutOff("clans");
-        OnlineAsyncResult<OwnClan> told = play.Wait(anna.Clans.CreateClan(Form("Kites")));
-        Assert.True(told.End is { IsCompleted: false });
-        Assert.Contains(anna.Id, anna.Clans.OnTheirWay.Value);
+        using ClanMate anna = new(play), ben = new(play);
+        Guid kites = anna.Do(clans => clans.CreateClan(Form("Kites", ClanPrivacyType.Public))).Clan!.Id;
+        string code = play.Wait(anna.Clans.GenerateClanCode()).Result!.Code;
+        Take("clans", clans => clans.CreateClan(Form("Owls")), "Owls", ClanNewsKind.ChangeOwner);
+        Take("clubCodes", clans => clans.ValidateClanCode(code), "Kites", ClanNewsKind.LetIn);
+        Take("sendJoinRequest", clans => clans.SendJoinRequest(kites), "Kites", ClanNewsKind.LetIn);
+        // Here the league answers, but nobody can read which club the player is in.
+        Take("searchGroups", clans => clans.SendJoinRequest(kites), "Kites", ClanNewsKind.LetIn);
+        anna.Do(clans => clans.SendInvitation(ben.Id));
+        Take("acceptInvitation", clans => clans.AcceptInvitation(kites), "Kites", ClanNewsKind.LetIn);
 
-        play.League.Disturbances.Calm();
-        Assert.Equal("Kites", play.Wait(told.End).Result?.Clan?.Name);
-        Assert.DoesNotContain(anna.Id, anna.Clans.OnTheirWay.Value);
+        // Who has waited for the answer needs no news.
+        ben.Do(clans => clans.SendJoinRequest(kites));
+        Assert.Empty(ben.Clans.CustomNotifications.Value);
+
+        void Take(string route, Func<IClanManager, Task<OnlineAsyncResult<OwnClan>>> way, string club, ClanNewsKind end)
+        {
+            play.League.Disturbances.CutOff(route);
+            OnlineAsyncResult<OwnClan> told = play.Wait(way(ben.Clans));
+            Assert.True(told.End is { IsCompleted: false });
+            Assert.NotEmpty(ben.Clans.OnTheirWay.Value);
+
+            play.League.Disturbances.Calm();
+            Assert.Equal(club, play.Wait(told.End).Result?.Clan?.Name);
+            Assert.Empty(ben.Clans.OnTheirWay.Value);
+            ClanNews news = ben.Hear();
+            Assert.Equal((end, club), (news.Kind, news.Clan.Name));
+            ben.Do(clans => clans.IsCaptain ? clans.DeleteClan() : clans.LeaveClan());
+        }
     }
 
     [Fact]
@@ -268,6 +288,33 @@ public sealed class ClanLifeTests
         {
             for (int time = 0; time < 3; time++)
                 play.Wait(play.League.Notify(ben.Id, "custom", "CLAN_KICKED_OUT", $$"""{"ClanId":"{{kites}}","Name":"Kites"}"""));
+        }
+    }
+
+    [Fact]
+    public void Each_answer_to_a_request_is_told_unless_it_is_out_of_date_by_then()
+    {
+        using OnlinePlay play = new();
+        using ClanMate anna = new(play), ben = new(play);
+        Guid kites = anna.Do(clans => clans.CreateClan(Form("Kites"))).Clan!.Id;
+        for (int time = 0; time < 2; time++)
+        {
+            Ask();
+            anna.Do(clans => clans.DeclineJoinRequest(ben.Id));
+            Assert.Equal(ClanNewsKind.TurnedDown, ben.Hear().Kind);
+        }
+        Ask();
+        anna.Do(clans => clans.AcceptJoinRequest(ben.Id));
+        play.Until(() => ben.Clans.CustomNotifications.Value.Count > 0);
+        // Nobody has looked at the news yet, as during a lesson.
+        anna.Do(clans => clans.KickMember(ben.Id));
+        play.Until(() => ben.Clan.IsWithout);
+        Assert.Equal(ClanNewsKind.KickedOut, ben.Hear().Kind);
+
+        void Ask()
+        {
+            ben.Do(clans => clans.SendJoinRequest(kites));
+            play.Until(() => anna.Clans.ClanPendingJoinRequests.Value.Any(request => request.RequesterProfileId == ben.Id));
         }
     }
 

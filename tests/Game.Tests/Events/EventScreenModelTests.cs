@@ -1,5 +1,6 @@
 using System.Numerics;
 using Material.Icons;
+using Zarn.Engine.Input;
 using Zarn.Events;
 using Zarn.Events.Claims;
 using Zarn.Events.Configuration;
@@ -334,7 +335,34 @@ public sealed class EventScreenModelTests
         Assert.Equal(1, warning.Scale.X);
         player.Press(places.Places[0]);
         player.Press(Texts.Registration_TakeOut);
+        // Every half second it has its own size for a moment.
+        player.Wait(0.2);
         Assert.True(warning.Scale.X > 1);
+    }
+
+    [Fact]
+    public void An_athlete_is_taken_out_by_keyboard_and_the_next_arrow_leads_to_the_emptied_place()
+    {
+        using UI.Player player = new();
+        EventRegistration page = Open(player, static contest => contest with { Rules = new EventRules(), Constraint = new Constraint { ActiveSlots = 2, BenchedSlots = 1, SalaryCap = 100_000 } });
+        for (int row = 0; row < 3; row++)
+            player.Press(page.Find<RowList>()!.ViewOf(row)!);
+        CardPlace bench = page.FindAll<LineupRow>().Last().Places[0];
+        while (!IsOn(bench))
+            player.Tab();
+
+        // Enter opens the menu, and in the menu it takes him out.
+        for (int i = 0; i < 2; i++)
+        {
+            player.Enter();
+            player.Wait(0.5);
+        }
+        Assert.True(page.Lineup.BenchSlots[0].IsEmpty);
+        // The line-up can be saved, but the arrows don't jump to the main button.
+        player.Press(Key.Down);
+        Assert.True(IsOn(bench));
+
+        bool IsOn(Element element) => element.Holds(player.Stage.Input.Selected?.Owner);
     }
 
     [Fact]
@@ -701,8 +729,7 @@ public sealed class EventScreenModelTests
         for (int i = 0; player.Stage.Input.Selected!.Owner.CanvasArea is var row && (at.Y < row.Top || at.Y > row.Bottom); i++)
         {
             Assert.True(i < 10, "The keyboard doesn't get there.");
-            player.Stage.Input.KeyDown(at.Y < row.Top ? Engine.Input.Key.Up : Engine.Input.Key.Down, Engine.Input.KeyModifiers.None);
-            player.Wait(0.02);
+            player.Press(at.Y < row.Top ? Key.Up : Key.Down);
         }
         player.Enter();
         player.Wait(0.1);

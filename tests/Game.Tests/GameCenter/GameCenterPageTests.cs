@@ -1,6 +1,7 @@
 using Zarn.Ads;
 using Zarn.DevTools.Toolbox.Mocks;
 using Zarn.Events;
+using Zarn.Events.Configuration;
 using Zarn.EventScreens;
 using Zarn.GameCenter;
 using Zarn.GameCenter.Field;
@@ -538,6 +539,33 @@ public sealed class GameCenterPageTests : IDisposable
         IEnumerable<CardPlace> Places() => _client.Stage.Root.Find<SwapSheet>()!.FindAll<CardPlace>();
 
         IEnumerable<CardMark?> Marks() => Places().Skip(5).Select(static place => place.Card.Mark);
+    }
+
+    /// <summary>In a slow frame the second click comes before the question can be seen.</summary>
+    [Fact]
+    public void A_double_click_on_confirm_asks_once_about_the_modifier_that_would_be_lost()
+    {
+        GameExample example = GameExample.SecondQuarter();
+        ModifierConfig modifier = new() { Id = Guid.NewGuid(), Time = 600 };
+        example.Event.Lineup!.Modifiers.Add(new ModifierActivation { ModifierId = modifier.Id, HashCode = 1, StartDate = DateTime.MaxValue });
+        GameCenterServices services = example.Services;
+        EventConfig rules = new() { FreeModifiers = new FreeModifierConfig { Modifiers = [modifier] } };
+        _client.Stage.Root.Children.Add(new GameCenterPage(example.Event, services with { Events = services.Events with { Config = new Live<EventConfig>(rules) } }));
+        _client.Run(4);
+        _client.Stage.Root.Find<LineupBar>()!.Find<Button>()!.Click();
+        foreach (int place in (int[])[5, 0])
+        {
+            _client.Run(1);
+            _client.Stage.Root.Find<SwapSheet>()!.FindAll<CardPlace>().ElementAt(place).Find<ButtonBase>()!.Click();
+        }
+        _client.Run(1);
+        Button confirm = FindButton(Texts.Game_Swap_Confirm);
+        confirm.Click();
+        confirm.Click();
+        Assert.Single(OverlayHost.Current.Popups.Children);
+        FindButton(Texts.Modifier_Popup_Confirm).Click();
+        _client.Run(1);
+        Assert.False(Sees<SwapSheet>());
     }
 
     /// <summary>Without medals the place is all that the player plays for.</summary>

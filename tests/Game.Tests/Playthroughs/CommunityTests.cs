@@ -92,6 +92,18 @@ public sealed class CommunityTests
         play.Reaches<MainMenu>();
         Assert.Equal(place, List(play).Offset.Y);
 
+        // Once the player is a member, the post leads to the club as members see it.
+        play.Press(free);
+        play.Press("Join the club");
+        play.Reaches<ClanObjectivesManagement>();
+        play.Press(Key.Escape);
+        play.Reaches<MainMenu>();
+        Bring(play, free);
+        play.Press(free);
+        play.Reaches<ClanObjectivesManagement>();
+        play.Press(Key.Escape);
+        play.Reaches<MainMenu>();
+
         play.Press("News");
         play.Run(TimeSpan.FromSeconds(1));
         play.Press("Community");

@@ -104,6 +104,11 @@ public sealed class ProfileTests
         play.Sees("Leave ZARN?");
         Assert.False(play.CanRead("line-up"));
         play.Press("Stay");
+        // Somebody else may make an account here, and would take this guest over.
+        play.Press("Connect your account");
+        play.Press("Create account");
+        play.Sees("A guest who has played here moves to this account");
+        play.Press(Key.Escape);
         play.Press("Play as guest");
         play.Reaches<MainMenu>();
         Assert.Equal(guest, OnlineSDK.Instance.ProfileId);

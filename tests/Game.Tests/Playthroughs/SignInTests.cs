@@ -121,6 +121,9 @@ public sealed class SignInTests
     private static Task<bool> Link(Playthrough play)
     {
         Task<bool> linked = AccountLinking.Start(OnlineSDK.Instance.Get<AccountService>(), play.Reaches<MainMenu>());
+        // The guest himself needs no word about the guest.
+        play.Sees("Create account");
+        Assert.False(play.CanRead("A guest who has played here"));
         play.Press("Sign in");
         FillIn(play, "nachtschicht");
         play.Sees("This account has a profile");

@@ -65,6 +65,30 @@ public sealed class PanelTests : IDisposable
     }
 
     [Fact]
+    public void What_opens_by_keyboard_hears_the_first_Enter()
+    {
+        Action open = static () => { };
+        Button button = _player.Show(new Button(TextData.Literal("Open")) { Place = Place.At(40, 40, 300, 100), Press = () => open() });
+        ButtonPanel panel = new(new Column { Children = [new ListRow(TextData.Literal("Settings")) { Press = () => _pressed.Add("settings") }] }, 600);
+        GenericModalPopup message = new GenericModalPopup(TextData.Literal("Message")).AddCancelAction(Texts.Button_Close, () => _pressed.Add("close"));
+        _player.Tab();
+        foreach (Action menu in (Action[])[() => OpenMenu(isTicked: false), () => OpenMenu(isTicked: true), () => message.Open(), () => panel.Open(button)])
+        {
+            open = menu;
+            _player.Enter();
+            _player.Wait(0.5);
+            _player.Enter();
+            _player.Wait(0.5);
+        }
+        Assert.Equal(["first", "ticked", "close", "settings"], _pressed);
+
+        void OpenMenu(bool isTicked) => new FloatingMenu()
+            .AddAction(TextData.Literal("First"), () => _pressed.Add("first"))
+            .AddAction(TextData.Literal("Second"), () => _pressed.Add("ticked"), ticked: isTicked)
+            .Open(button);
+    }
+
+    [Fact]
     public void A_sheet_holds_a_list_of_any_length_and_fills_only_its_visible_rows()
     {
         int filled = 0;

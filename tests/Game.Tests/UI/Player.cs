@@ -90,23 +90,23 @@ internal sealed class Player : IDisposable
         Wait(0.02);
     }
 
-    public void Enter() => Key(Engine.Input.Key.Enter);
+    public void Enter() => Press(Key.Enter);
 
-    public void Escape() => Key(Engine.Input.Key.Escape);
+    public void Escape() => Press(Key.Escape);
 
-    public void Tab() => Key(Engine.Input.Key.Tab);
+    public void Tab() => Press(Key.Tab);
+
+    public void Press(Key key)
+    {
+        Stage.Input.KeyDown(key, KeyModifiers.None);
+        Wait(0.02);
+    }
 
     public void Dispose()
     {
         string[] errors = [.. _client.Log.Entries.Where(entry => entry.Level >= LogLevel.Error).Select(entry => entry.Message).Where(message => Provokes is null || !message.Contains(Provokes))];
         _client.Dispose();
         Assert.Empty(errors);
-    }
-
-    private void Key(Key key)
-    {
-        Stage.Input.KeyDown(key, KeyModifiers.None);
-        Wait(0.02);
     }
 
     private Label? Find(TextData text)

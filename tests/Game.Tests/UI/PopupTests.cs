@@ -123,6 +123,27 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
+    public void A_double_press_asks_a_question_and_does_not_answer_it()
+    {
+        Question("where?").Open();
+        _player.Wait(0.5);
+        Vector2 no = OverlayHost.Current.Find<Button>()!.CanvasArea.Centre, yes = OverlayHost.Current.FindAll<Button>().Last().CanvasArea.Centre;
+        _player.Press(no);
+        _player.Show(new PlainButton(new Element()) { Place = Place.Fill(), Press = () => Question("sure?").Open() });
+
+        _player.Press(yes, then: 0.1);
+        _player.Press(yes, then: 0.3);
+        Assert.Equal(["where? no"], _answers);
+        _player.Press(yes);
+        Assert.Equal("sure? yes", _answers[^1]);
+
+        // A quick press elsewhere is meant for what is there.
+        _player.Press(yes, then: 0.1);
+        _player.Press(no);
+        Assert.Equal("sure? no", _answers[^1]);
+    }
+
+    [Fact]
     public void A_popup_closes_with_the_screen_that_has_opened_it()
     {
         Element screen = _player.Show(new Element());

@@ -37,8 +37,16 @@ public sealed class SignInTests
         Assert.False(player.Sees(Texts.SignIn_TooShort(6)));
         player.Enter();
         Assert.True(player.Sees(Texts.SignIn_WrongPassword));
+        Assert.True(fields[1].IsPassword);
         player.Press(Texts.SignIn_CreateAccount);
         Assert.False(player.Sees(Texts.SignIn_WrongPassword));
+        // A new password can be read until the player hides it.
+        Assert.False(fields[1].IsPassword);
+        player.Press(fields[1].Find<IconButton>()!);
+        player.Press(Texts.SignIn_SignIn);
+        Assert.True(fields[1].IsPassword);
+        player.Press(Texts.SignIn_CreateAccount);
+        Assert.True(fields[1].IsPassword);
         player.Enter();
         Assert.True(player.Sees(Texts.SignIn_NameTaken));
         Assert.True(fields[0].Focused);

@@ -48,7 +48,7 @@ internal sealed class LoginPictures : IPictures
 
     private static SignInPopup Popup(Code? answer = null)
     {
-        SignInPopup popup = new(_ => Task.FromResult(answer));
+        SignInPopup popup = new(_ => Task.FromResult(answer)) { TellsOfGuest = true };
         popup.Open();
         return popup;
     }

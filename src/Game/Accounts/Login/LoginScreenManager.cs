@@ -116,7 +116,7 @@ public sealed class LoginScreenManager : NightLook, ISceneRoot
             _buttons.Interactable = true;
         }
         ShowStatus(TextData.Empty);
-        new SignInPopup(_login.ContinueWithVelConnect) { StaysWhenDone = true }.Open(this);
+        new SignInPopup(_login.ContinueWithVelConnect) { StaysWhenDone = true, TellsOfGuest = true }.Open(this);
     }
 
     private void Wait()

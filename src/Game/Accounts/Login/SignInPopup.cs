@@ -19,12 +19,15 @@ public sealed class SignInPopup : GenericModalPopup
     private readonly FormField _name = new(Texts.SignIn_Name, new TextField { OnPopup = true, MaxLength = AccountCredentials.LongestInput });
     private readonly FormField _password =
         new(Texts.SignIn_Password, new TextField { OnPopup = true, IsSecret = true, MaxLength = AccountCredentials.LongestInput });
-    private readonly Notice _trouble = new();
+    private readonly Notice _trouble = new(), _guest = new(Texts.SignIn_GuestComesAlong) { IsHint = true };
     private readonly Button _go = new(Texts.SignIn_SignIn, ButtonKind.Primary, ButtonSize.Main);
     private readonly Lamps _waiting = Lamps.InRow();
 
     // Covers the popup during the request: the league carries it out in any case, so closing the popup must not look like a way to cancel.
     private readonly Blocker _hold = new() { Active = false, Behaviours = [BackAction.Nothing()] };
+
+    // Whether the password is hidden on the other tab. A new one can be read at first: nothing resets it, so a slip would lock the player out.
+    private bool _isOtherHidden;
 
     /// <param name="signIn">Signs in, and returns why that failed.</param>
     public SignInPopup(Func<AccountCredentials, Task<Code?>> signIn) : base(Texts.SignIn_Title)
@@ -34,10 +37,11 @@ public sealed class SignInPopup : GenericModalPopup
         Content = new Column
         {
             Gap = ButtonGap,
-            Children = [new Column { Gap = FieldGap, Children = [_tabs, _name, _password, _trouble] }, _go],
+            Children = [new Column { Gap = FieldGap, Children = [_tabs, _name, _password, _trouble, _guest] }, _go],
         };
         _tabs.Chosen += _ =>
         {
+            HideAsLeft();
             ShowWay();
             GoOnTyping();
         };
@@ -47,7 +51,6 @@ public sealed class SignInPopup : GenericModalPopup
         _waiting.Active = false;
         _go.Children.Add(_waiting);
         Children.Add(_hold);
-        ShowWay();
     }
 
     /// <summary>Whether the popup stays visible after signing in, because the next screen is about to cover it.</summary>
@@ -58,16 +61,24 @@ public sealed class SignInPopup : GenericModalPopup
     {
         init
         {
-            _tabs.OnSwapToMenu(value ? 1 : 0);
-            ShowWay();
+            if (!value)
+                return;
+            _tabs.OnSwapToMenu(1);
+            HideAsLeft();
         }
     }
+
+    /// <summary>
+    /// Whether somebody else may have played as this device's guest, whom a new account takes over. The tab for a new account then says so.
+    /// </summary>
+    public bool TellsOfGuest { private get; init; }
 
     private bool Create => _tabs.Current == 1;
 
     protected override void OnStarted()
     {
         base.OnStarted();
+        ShowWay();
         GoOnTyping();
     }
 
@@ -80,8 +91,12 @@ public sealed class SignInPopup : GenericModalPopup
 
     private void GoOnTyping() => (_name.Input.Text.Length == 0 ? _name : _password).Input.Focus();
 
+    /// <summary>Hides or shows the password as the player has left it on this tab. At first a new one can be read.</summary>
+    private void HideAsLeft() => (_password.Input.IsPassword, _isOtherHidden) = (_isOtherHidden, _password.Input.IsPassword);
+
     private void ShowWay()
     {
+        _guest.Active = Create && TellsOfGuest;
         _go.Text = Create ? Texts.SignIn_CreateAccount : Texts.SignIn_SignIn;
         (_name.Error, _password.Error, _trouble.Text) = (default, default, default);
     }

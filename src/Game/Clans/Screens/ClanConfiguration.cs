@@ -59,6 +59,7 @@ public sealed class ClanConfiguration : Page
         _privacy.OnSwapToMenu(privacy);
         ShowPrivacy(privacy);
         Follow(services.Clans.Clan, CloseIfPointless);
+        Follow(services.Clans.OnTheirWay, _ => ShowWhetherToSave());
     }
 
     /// <summary>The name as it is sent, without spaces at its ends.</summary>
@@ -74,6 +75,13 @@ public sealed class ClanConfiguration : Page
         : Texts.Error_Unsupported_Characters;
 
     private TextData DescriptionError => Description.Length > MostInDescription ? Texts.Invalid_Description_Lenght : TextValidator.IsTextValid(_description) ? default : Texts.Error_Unsupported_Characters;
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        if (_name.Text.Length == 0)
+            _name.Focus();
+    }
 
     private static Color AnyTint()
     {
@@ -127,8 +135,15 @@ public sealed class ClanConfiguration : Page
         if (_name.Text.Length > 0)
             _nameField.Error = NameError;
         _descriptionField.Error = DescriptionError;
-        _save.Text = _isSaving ? Texts.OnItsWay : _edited is null ? Texts.Club_Create : Texts.Button_Save;
-        _save.Interactable = !_isSaving && (_name.Text.Length == 0 || NameError.IsNullOrEmpty) && DescriptionError.IsNullOrEmpty;
+        ShowWhetherToSave();
+    }
+
+    /// <summary>Disables the button also while a club that the player has founded with an earlier form is on its way.</summary>
+    private void ShowWhetherToSave()
+    {
+        bool isOnItsWay = _isSaving || (_edited is null && _services.Clans.OnTheirWay.Value.Any(_services.Clans.IsSelf));
+        _save.Text = isOnItsWay ? Texts.OnItsWay : _edited is null ? Texts.Club_Create : Texts.Button_Save;
+        _save.Interactable = !isOnItsWay && (_name.Text.Length == 0 || NameError.IsNullOrEmpty) && DescriptionError.IsNullOrEmpty;
     }
 
     /// <summary>Whether the player was accepted into a club meanwhile, or is no longer the captain of this one.</summary>
@@ -196,7 +211,6 @@ public sealed class ClanConfiguration : Page
         if (saved.Failed)
         {
             Tell(saved.Error);
-            CloseIfPointless(_services.Clans.Clan.Value);
             return;
         }
         if (_edited is null)
@@ -209,12 +223,18 @@ public sealed class ClanConfiguration : Page
             Close();
     }
 
+    /// <summary>Shows a refusal on the form, if the player can still do something with that.</summary>
     private void Tell(Online.Errors.Code refusal)
     {
-        if (ActiveInTree)
+        bool isPointless = IsPointless(_services.Clans.Clan.Value);
+        if (ActiveInTree && !isPointless)
+        {
             _nameField.Error = ErrorTexts.GetErrorCodeDescription(refusal);
-        else
-            ErrorPopup.Show(refusal);
+            return;
+        }
+        ErrorPopup.Show(refusal);
+        if (isPointless)
+            Close();
     }
 
     /// <summary>Takes back the player's requests to join other clubs, now that they have founded one.</summary>

@@ -11,19 +11,20 @@ internal sealed class ClanInvitePopup
     private static readonly TextStyle _codeStyle = TextStyle.Title with { Size = 88 };
 
     private readonly ClanServices _services;
-    private readonly FormField _code = new(new TextField(style: _codeStyle) { OnPopup = true });
+    private readonly FormField _code = new(new TextField(style: _codeStyle) { OnPopup = true, KeepsFocus = true });
     private readonly GenericModalPopup _popup;
     private bool _isJoining;
 
     private ClanInvitePopup(ClanServices services)
     {
         _services = services;
-        _popup = new GenericModalPopup(Texts.Code_Enter) { Content = _code, CanConfirm = false }
+        _popup = new GenericModalPopup(Texts.Code_Enter) { Content = _code }
             .AddConfirmAction(Texts.Button_Join, () => Background.Observe(Validate()), closeAutomatically: false)
             .AddCancelAction(Texts.Popup_Cancel);
-        _code.Input.Changed += code => _popup.CanConfirm = !string.IsNullOrWhiteSpace(code);
+        _code.Input.Changed += _ => ShowWhetherToJoin();
         _code.Input.Submitted += _ => _popup.OnConfirmButtonPressed();
         _popup.Follow(services.Clans.Clan, LeaveOnceJoined);
+        _popup.Follow(services.Clans.OnTheirWay, _ => ShowWhetherToJoin());
     }
 
     public static void Open(ClanServices services)
@@ -32,6 +33,9 @@ internal sealed class ClanInvitePopup
         asking._popup.Open();
         asking._code.Input.Focus();
     }
+
+    /// <summary>Enables the button if there is a code, unless the answer to an earlier one is still on its way.</summary>
+    private void ShowWhetherToJoin() => _popup.CanConfirm = !string.IsNullOrWhiteSpace(_code.Input.Text) && !_services.Clans.OnTheirWay.Value.Any(_services.Clans.IsSelf);
 
     /// <summary>Closes the popup when a captain has let the player in meanwhile.</summary>
     private void LeaveOnceJoined(OwnClan own)
@@ -57,12 +61,18 @@ internal sealed class ClanInvitePopup
         if (joined.Failed)
         {
             // A captain may have let the player in while the code was checked.
-            if (_services.Clans.Clan.Value.IsMember)
-                _popup.Close();
-            else if (_popup.Exists)
+            if (_popup.Exists && !_services.Clans.Clan.Value.IsMember)
+            {
                 Blame(ErrorTexts.GetErrorCodeDescription(joined.Error));
+            }
             else
-                ErrorPopup.Show(joined.Error);
+            {
+                _popup.Close();
+                // The player may have opened this popup again, where the next code has to wait for the answer.
+                ErrorPopup refusal = new(joined.Error);
+                refusal.Open();
+                refusal.SetAsTopPriority();
+            }
             return;
         }
         // If the player has closed the popup while waiting, this must not take them to the club.

@@ -8,7 +8,7 @@ using Zarn.UI.Pennants;
 
 namespace Zarn.Clans.Screens;
 
-/// <summary>Shows toasts about invitations, requests to join, and what captains have done to the player, on whatever page they are.</summary>
+/// <summary>Shows toasts about invitations, requests to join, and what has become of the player in clubs, on whatever page they are.</summary>
 internal sealed class ClanToastManager : Behaviour
 {
     private const float PictureHeight = 88;
@@ -126,16 +126,9 @@ internal sealed class ClanToastManager : Behaviour
     /// <summary>Closes the news that are no longer true.</summary>
     private void KeepNews()
     {
-        foreach ((_, Toast toast) in _told.Where(one => !IsStillSo(one.News)).ToArray())
+        foreach ((_, Toast toast) in _told.Where(one => !one.News.IsSo(_clans.Clan.Value)).ToArray())
             toast.Close();
     }
-
-    private bool IsStillSo(ClanNews news) => news.Kind switch
-    {
-        ClanNewsKind.KickedOut or ClanNewsKind.Deleted => !_clans.Clan.Value.IsMember,
-        ClanNewsKind.ChangeOwner => _clans.IsCaptain && _clans.Clan.Value.Clan?.Id == news.Clan.ClanId,
-        _ => true,
-    };
 
     private static Toast MakeNews(ClanNews news) => news.Kind switch
     {

@@ -37,7 +37,10 @@ internal sealed class PostLinks(CommunityServices services, ClanMenuPanel clanPa
                 services.Ways.GoToShop(ShopPage.Currencies);
                 break;
             case LinkType.JoinAClub:
-                Background.Observe(JoinAClan(post.ClanId));
+                if (services.ClanServices.Clans.Clan.Value.Clan?.Id == post.ClanId)
+                    clanPage.OpenClan();
+                else
+                    Background.Observe(JoinAClan(post.ClanId));
                 parameter = $"{post.ClanId}";
                 break;
             case LinkType.ClubMenu when services.ClanServices.Clans.Clan.Value.IsMember:

@@ -82,12 +82,17 @@ internal sealed class SwapSheet : Sheet
 
     private async Task AskLeague()
     {
-        // A game may end during the question, and leave nothing to confirm.
-        if (_isAsking || (_board.LosesModifier && !await AskAboutModifier()) || !IsReady)
+        if (_isAsking)
             return;
         _isAsking = true;
         try
         {
+            if (_board.LosesModifier && !await AskAboutModifier())
+                return;
+            // A game may have ended during the question, and left nothing to confirm.
+            _swaps.UndoTooLate();
+            if (!IsReady)
+                return;
             OnlineAsyncResult<EventLineup> swapped;
             using (Waiting.Show())
                 swapped = await _swaps.Confirm(_events);

@@ -13,6 +13,8 @@ public class TextField : TextInput
 
     private static readonly TextStyle _style = TextStyle.Body with { Size = 34, LineSpacing = 1.5f };
 
+    private IconButton? _eye;
+
     /// <summary>An empty field.</summary>
     /// <param name="placeholder">Tells what to type, as long as the field is empty.</param>
     /// <param name="style">A larger style for a few letters that must be right, such as a code. The field grows with it.</param>
@@ -35,22 +37,27 @@ public class TextField : TextInput
         }
     }
 
-    /// <summary>Hides the typed text, as for a password. A button with an eye shows it.</summary>
+    /// <summary>Hides the typed text, as for a password. A button with an eye shows and hides it.</summary>
     public bool IsSecret
     {
         init
         {
             if (!value)
                 return;
-            IsPassword = true;
-            IconButton eye = new(MaterialIconKind.EyeOff) { Place = Place.Right(IconGap, IconButton.Side, IconButton.Side) };
-            eye.Pressed += () =>
-            {
-                IsPassword = !IsPassword;
-                eye.Icon = IsPassword ? MaterialIconKind.EyeOff : MaterialIconKind.Eye;
-            };
-            Children.Add(eye);
+            _eye = new IconButton(MaterialIconKind.EyeOff) { Place = Place.Right(IconGap, IconButton.Side, IconButton.Side), Press = () => IsPassword = !IsPassword };
+            Children.Add(_eye);
             Padding = Padding with { Right = IconGap + IconButton.Side };
+            IsPassword = true;
+        }
+    }
+
+    public override bool IsPassword
+    {
+        get => base.IsPassword;
+        set
+        {
+            base.IsPassword = value;
+            _eye?.Icon = value ? MaterialIconKind.EyeOff : MaterialIconKind.Eye;
         }
     }
 

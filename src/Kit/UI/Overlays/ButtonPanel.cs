@@ -46,6 +46,8 @@ public sealed class ButtonPanel : Modal
         base.OnDestroyed();
     }
 
+    private protected override Element? FirstForKeys => _content;
+
     private protected override Tween Enter(Pace pace) =>
         new TweenSequence().Join(_panel.FadeTo(1, pace).From(0)).Join(_panel.MoveTo(0, 0, pace).From(new(0, -Distance)));
 

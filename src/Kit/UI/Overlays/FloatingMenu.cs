@@ -34,9 +34,11 @@ public sealed class FloatingMenu : FloatingPanel
         };
         _rows.Children.Add(row);
         if (ticked)
-            _ticked = row;
+            _ticked ??= row;
         return this;
     }
+
+    private protected override Element? FirstForKeys => _ticked ?? base.FirstForKeys;
 
     private protected override void OnOpened()
     {

@@ -66,6 +66,8 @@ public class FloatingPanel : Modal
     /// <summary>Called when the panel has got its place.</summary>
     private protected virtual void OnOpened() { }
 
+    private protected override Element? FirstForKeys => _content;
+
     private protected override Tween Enter(Pace pace) => _panel.FadeTo(1, _pace).From(0);
 
     private protected override Tween Exit(Pace pace) => _panel.FadeTo(0, _pace.Leaving);

@@ -176,6 +176,13 @@ public class GenericModalPopup : Modal
         Run(_cancel);
     }
 
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        // An answer may lie under the pointer, where the second press of a double press would give it.
+        PressShield.Raise();
+    }
+
     /// <summary>If the popup has only one button, turning away from it counts as a press on that.</summary>
     protected override void Dismiss()
     {
@@ -197,7 +204,7 @@ public class GenericModalPopup : Modal
         OverlayHost.Current.Popups.Remove(this);
     }
 
-    private protected override Element? FirstForKeys => BeginsAtCancel || _confirm?.Kind == ButtonKind.Destructive ? _back : null;
+    private protected override Element? FirstForKeys => BeginsAtCancel || _confirm is null or { Kind: ButtonKind.Destructive } ? _back : null;
 
     private protected override string Sound => IsAlert ? Sfx.Error : Sfx.Popup;
 

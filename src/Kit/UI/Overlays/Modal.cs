@@ -118,7 +118,7 @@ public abstract class Modal : Element
     /// <summary>The animation with which the panel appears.</summary>
     private protected abstract Tween Enter(Pace pace);
 
-    /// <summary>The element that gets the keyboard focus first, if it isn't the primary button.</summary>
+    /// <summary>What gets the keyboard focus first, or holds it, if that isn't the primary button.</summary>
     private protected virtual Element? FirstForKeys => null;
 
     /// <summary>The animation with which the panel disappears.</summary>

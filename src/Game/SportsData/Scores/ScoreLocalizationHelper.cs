@@ -1,4 +1,5 @@
 using System.Collections.Frozen;
+using System.Globalization;
 
 namespace Zarn.SportsData.Scores;
 
@@ -37,7 +38,7 @@ public static class ScoreLocalizationHelper
     {
         TextData name = GetActionName(score.Action);
         return score.Action.EndsWith("Yards", StringComparison.Ordinal)
-            ? Texts.Points_StatWithYards(name, score.GetBasicScoreInformation(), GetUnit(score))
+            ? Texts.Points_StatWithYards(name, long.Parse(score.GetBasicScoreInformation(), CultureInfo.InvariantCulture), GetUnit(score))
             : name;
     }
 

@@ -1,5 +1,4 @@
 using System.Collections.Frozen;
-using System.Globalization;
 
 namespace Zarn.SportsData.Scores;
 
@@ -38,11 +37,11 @@ public static class ScoreLocalizationHelper
     {
         TextData name = GetActionName(score.Action);
         return score.Action.EndsWith("Yards", StringComparison.Ordinal)
-            ? Texts.Points_StatWithYards(name, long.Parse(score.GetBasicScoreInformation(), CultureInfo.InvariantCulture), GetUnit(score))
+            ? Texts.Points_StatWithYards(name, score.GetBasicScoreInformation(), GetUnit(score))
             : name;
     }
 
     /// <summary>"yard" or "yards", depending on the quantity.</summary>
     public static TextData GetUnit(StatsScores score) =>
-        score.GetBasicScoreInformation() is "1" or "-1" ? Texts.Generic_MesureUnitSingular : Texts.Generic_MesureUnit;
+        score.GetBasicScoreInformation() is 1 or -1 ? Texts.Generic_MesureUnitSingular : Texts.Generic_MesureUnit;
 }

@@ -136,6 +136,12 @@ public sealed class AthletePointsTests
         static StatsScores Action(string name, float points) => new() { PlayId = 7, Quarter = 1, Action = name, FantasyPoints = points };
     }
 
+    [Theory]
+    [InlineData("14.0", "Rushing yards (14 yards)")]
+    [InlineData("-1.0", "Rushing yards (\u22121 yard)")]
+    public void Lost_yards_have_the_minus_sign_of_the_points_beside_them(string quantity, string name) =>
+        Assert.Equal(name, ScoreLocalizationHelper.GetActionWithYards(new StatsScores { Action = "Rushing Yards", ActionQuantity = quantity }).ToString());
+
     private static ModifierConfig Catches(double value) => new() { Id = Guid.NewGuid(), Name = "RECEPTION", Abilities = [new Ability { Name = AbilityType.Reception, Value = value }] };
 
     private static ModifierActivation Bought(ModifierConfig modifier) => new() { ModifierId = modifier.Id, ModifierHashCode = modifier.Id.GetHashCode() };

@@ -79,7 +79,7 @@ public sealed class DeckScoresTests
             """)!;
 
         StatsScores line = score.CardScores[0].StatsScores[0];
-        Assert.Equal(("12", "-3", ScoreAction.FtueFieldGoalMade), (line.GameId.Value, line.GetBasicScoreInformation(), line.ActionValue));
+        Assert.Equal(("12", -3L, ScoreAction.FtueFieldGoalMade), (line.GameId.Value, line.GetBasicScoreInformation(), line.ActionValue));
         Assert.Equal((ScoreAction.Reception, 1), (score.ModifierScores[0].Action, score.ModifierScores[0].StartDate.Minute));
         Assert.Empty(score.BenchScore.CardScores);
     }

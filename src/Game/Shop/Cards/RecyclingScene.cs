@@ -18,6 +18,7 @@ internal sealed class RecyclingScene : Element
 
     private readonly CrumblingCard[] _cards;
     private readonly Blocker _shade = new(Palette.Shade);
+    private readonly IconButton _skip;
     private readonly Tween _crumbling;
 
     private RecyclingScene(CrumblingCard[] cards)
@@ -25,7 +26,8 @@ internal sealed class RecyclingScene : Element
         _cards = cards;
         Place = Place.Fill();
         Behaviours = [new BackAction(Skip)];
-        Children = [_shade, .. cards, new IconButton(MaterialIconKind.SkipNext) { Place = Place.AtRight(SkipAt, SkipAt), Press = Skip }];
+        _skip = new IconButton(MaterialIconKind.SkipNext) { Place = Place.AtRight(SkipAt, SkipAt), Press = Skip };
+        Children = [_shade, .. cards, _skip];
         OverlayHost.Current.Flights.Children.Add(this);
         _shade.FadeTo(1, Motions.Panel).From(0);
         TweenSequence crumbling = new();
@@ -59,6 +61,8 @@ internal sealed class RecyclingScene : Element
         foreach (CrumblingCard card in _cards)
             card.Animate(() => card.Left, left => card.Left = left, 0, Motions.Flight);
         _shade.FadeTo(0, Motions.Flight);
+        // There is nothing left to skip, and the balance that the dust flies to may lie below it.
+        _skip.FadeTo(0, Motions.Quick).Then(_skip.Destroy);
         await flying.End;
     }
 

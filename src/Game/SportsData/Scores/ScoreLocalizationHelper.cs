@@ -43,5 +43,5 @@ public static class ScoreLocalizationHelper
 
     /// <summary>"yard" or "yards", depending on the quantity.</summary>
     public static TextData GetUnit(StatsScores score) =>
-        score.GetBasicScoreInformation() is "1" or "-1" ? Texts.Generic_MesureUnitSingular : Texts.Generic_MesureUnit;
+        score.GetBasicScoreInformation() is 1 or -1 ? Texts.Generic_MesureUnitSingular : Texts.Generic_MesureUnit;
 }

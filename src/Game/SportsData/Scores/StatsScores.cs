@@ -27,8 +27,5 @@ public sealed class StatsScores
     public float TotalScore => FantasyPoints + PlayerAbilityPoints + ModifierPoints + BoosterPoints;
 
     /// <summary>The quantity without its fraction.</summary>
-    public string GetBasicScoreInformation() =>
-        double.TryParse(ActionQuantity, NumberStyles.Float, CultureInfo.InvariantCulture, out double quantity)
-            ? ((long)quantity).ToString(CultureInfo.InvariantCulture)
-            : "0";
+    public long GetBasicScoreInformation() => double.TryParse(ActionQuantity, NumberStyles.Float, CultureInfo.InvariantCulture, out double quantity) ? (long)quantity : 0;
 }

@@ -180,6 +180,27 @@ public sealed class GuideTests : IDisposable
         float Top() => guide.FindAll<Label>().First(static label => label.Text == "Look").CanvasArea.Centre.Y;
     }
 
+    /// <summary>Between two texts they would be bright for a quarter of a second.</summary>
+    [Fact]
+    public void The_screens_stay_dimmed_while_the_page_of_the_next_text_comes()
+    {
+        Guide guide = Open();
+        Task come = Follow();
+        _player.Wait(0.5);
+        _player.Enter();
+        while (!come.IsCompleted)
+        {
+            _player.Wait(0.02);
+            Assert.Equal(1, guide.Find<Spotlight>()!.Opacity);
+        }
+
+        async Task Follow()
+        {
+            await guide.Explain(new Saying(TextData.Literal("Open it")));
+            await guide.WaitForPage();
+        }
+    }
+
     [Fact]
     public void Questions_lie_over_the_guide_and_its_awaits_end_with_it()
     {

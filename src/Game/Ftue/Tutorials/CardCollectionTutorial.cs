@@ -20,7 +20,7 @@ internal sealed class CardCollectionTutorial : TrainingCampTutorial
 {
     private static readonly PlayerCurrencies _money = new() { DustQuantity = 180, SoftQuantity = 3500, CollectionCardSlotQuantity = 50 };
 
-    private static readonly TimeSpan _pageComes = TimeSpan.FromSeconds(0.4), _afterRecycling = TimeSpan.FromSeconds(3);
+    private static readonly TimeSpan _afterRecycling = TimeSpan.FromSeconds(3);
 
     private static readonly Func<Element?> _detail = Piece.Of<CardDetail>(), _bin = Piece.Of<RecycleBinPanel>();
 
@@ -68,7 +68,7 @@ internal sealed class CardCollectionTutorial : TrainingCampTutorial
             new Saying(Texts.Drill_CardDetails_Description) { Title = Texts.Drill_CardDetails_Title },
             Piece.Of<CardButton>(card => card.Subject is Guid id && id == _highest.Id),
             static () => _detail() is not null);
-        await Pause(_pageComes);
+        await Guide.WaitForPage();
 
         SetStep("Level and Booster");
         Func<Element?> card = Piece.On<CardButton>(_detail);
@@ -94,7 +94,7 @@ internal sealed class CardCollectionTutorial : TrainingCampTutorial
             new Saying(Texts.Drill_Recycle_Description) { Title = Texts.Drill_Recycle_Title },
             Piece.On<IconButton>(Piece.Of<CollectionBar>(), static button => button.Icon == MaterialIconKind.Recycle),
             static () => _bin() is not null);
-        await Pause(_pageComes);
+        await Guide.WaitForPage();
 
         SetStep("Recycling First Card");
         Task both = Guide.AskFor(new Saying(Texts.Drill_Recycle_Choose, Copy(0), Copy(1)) { OrPress = IsLeft }, Piece.Of<CardButton>(IsLeft), () => Chosen > 1);

@@ -25,8 +25,6 @@ internal sealed class LiveGameplayTutorial : TrainingCampTutorial
     private const uint Touchdown = 3203, Fumble = 3362, ModifierCost = 5;
     private const int OnField = 0, OnBench = 1, Minute = 60;
 
-    private static readonly TimeSpan _sheetComes = TimeSpan.FromSeconds(0.4);
-
     private static readonly Func<Element?> _field = Piece.Of<GameView>(), _score = Piece.Of<OwnScore>(), _lineup = Piece.Of<LineupPanel>(), _bar = Piece.Of<LineupBar>(), _first = Piece.Of<AthleteInPlay>();
 
     private static readonly Func<Element?> _budget = Piece.On<OutOf>(_lineup), _adrenaline = Piece.On<Balance>(_lineup), _coach = Piece.On<CoachDial>(_bar), _swaps = Piece.Of<SwapSheet>(), _openSwaps = Piece.On<Button>(_bar);
@@ -113,7 +111,7 @@ internal sealed class LiveGameplayTutorial : TrainingCampTutorial
         int leaves = Lineup.ActiveSlots.FindIndex(IsQuarterback), enters = Lineup.BenchedSlots.FindIndex(IsQuarterback);
         TextData name = TextData.Literal(Lineup.BenchedSlots[enters].CardValue!.LastName);
         await Guide.AskFor(new Saying(Texts.Drill_Swap_BringIn(name), Piece.Of<BenchedAthletes>()), _openSwaps, static () => _swaps() is not null);
-        await Pause(_sheetComes);
+        await Guide.WaitForPage();
 
         // If the player closes the sheet or undoes a step, the guide points to that step again.
         SetStep("First Swap Target Highlighted");

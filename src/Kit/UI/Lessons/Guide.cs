@@ -20,6 +20,8 @@ public sealed class Guide : Element, ILateFrame
 {
     private const float Distance = 24;
 
+    private static readonly TimeSpan _pageComes = TimeSpan.FromSeconds(0.4);
+
     private readonly GuideBox _box;
     private readonly Spotlight _spotlight = new();
     private readonly List<Area> _lit = [];
@@ -85,6 +87,13 @@ public sealed class Guide : Element, ILateFrame
         Show(saying, press);
         await Wait.Until(until, Gone);
         await Hide();
+    }
+
+    /// <summary>Waits for a page or sheet that is opening, of which the next text speaks. The screens stay dimmed until then.</summary>
+    public async Task WaitForPage()
+    {
+        _lightMotion?.Kill();
+        await Wait.RealTime(_pageComes, Gone);
     }
 
     /// <summary>Follows the explained pieces, which move with their screens or are made anew. If nothing moves, there is nothing to do.</summary>

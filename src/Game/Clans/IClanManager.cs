@@ -39,11 +39,11 @@ public interface IClanManager : IOnlineManager
     /// <summary>What has become of the player in clubs and no toast has said yet, the oldest first.</summary>
     ILive<IReadOnlyList<ClanNews>> CustomNotifications { get; }
 
-    /// <summary>
-    /// The clubs and managers about whom an errand is running, see <see cref="Errands.OnTheirWay"/>. The player is among them while they found a
-    /// club or join one by its code.
-    /// </summary>
+    /// <summary>The clubs and managers about whom an errand is running, see <see cref="Errands.OnTheirWay"/>.</summary>
     ILive<IReadOnlySet<Guid>> OnTheirWay { get; }
+
+    /// <summary>Whether a club is on its way that the player founds or joins by its code. Its id isn't known yet, so the errand is about the player.</summary>
+    bool IsNewClubOnItsWay => OnTheirWay.Value.Any(IsSelf);
 
     /// <summary>How many managers fit into a club.</summary>
     int MaxClanSize { get; }

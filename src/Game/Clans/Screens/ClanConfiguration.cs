@@ -141,7 +141,7 @@ public sealed class ClanConfiguration : Page
     /// <summary>Disables the button also while a club that the player has founded with an earlier form is on its way.</summary>
     private void ShowWhetherToSave()
     {
-        bool isOnItsWay = _isSaving || (_edited is null && _services.Clans.OnTheirWay.Value.Any(_services.Clans.IsSelf));
+        bool isOnItsWay = _isSaving || (_edited is null && _services.Clans.IsNewClubOnItsWay);
         _save.Text = isOnItsWay ? Texts.OnItsWay : _edited is null ? Texts.Club_Create : Texts.Button_Save;
         _save.Interactable = !isOnItsWay && (_name.Text.Length == 0 || NameError.IsNullOrEmpty) && DescriptionError.IsNullOrEmpty;
     }

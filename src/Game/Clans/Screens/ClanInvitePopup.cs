@@ -35,7 +35,7 @@ internal sealed class ClanInvitePopup
     }
 
     /// <summary>Enables the button if there is a code, unless the answer to an earlier one is still on its way.</summary>
-    private void ShowWhetherToJoin() => _popup.CanConfirm = !string.IsNullOrWhiteSpace(_code.Input.Text) && !_services.Clans.OnTheirWay.Value.Any(_services.Clans.IsSelf);
+    private void ShowWhetherToJoin() => _popup.CanConfirm = !string.IsNullOrWhiteSpace(_code.Input.Text) && !_services.Clans.IsNewClubOnItsWay;
 
     /// <summary>Closes the popup when a captain has let the player in meanwhile.</summary>
     private void LeaveOnceJoined(OwnClan own)

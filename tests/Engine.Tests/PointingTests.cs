@@ -55,11 +55,12 @@ public sealed class PointingTests
     /// <summary>Screens replace parts of themselves when there is news, even while the player's finger is on one of them.</summary>
     [Theory]
     [InlineData("Monday", "Claim", 0, false, 1)]
+    [InlineData("Monday", "Claim", 0, false, 1, 60)]
     [InlineData("Monday", "Sell", 0, false, 0)]
     [InlineData("Sunday", "Claim", 0, false, 0)]
     [InlineData("Monday", "Claim", 120, false, 0)]
     [InlineData("Monday", "Claim", 0, true, 0)]
-    public void A_press_continues_on_the_element_that_replaces_the_pressed_one(string row, string text, float x, bool isElsewhere, int presses)
+    public void A_press_continues_on_the_element_that_replaces_the_pressed_one(string row, string text, float x, bool isElsewhere, int presses, float slidesBy = 0)
     {
         using TestStage test = new();
         int pressed = 0;
@@ -73,6 +74,7 @@ public sealed class PointingTests
         test.Stage.Input.PointerPressed(150, 40);
         test.Step();
         panel.Children = [Make(row, text, x)];
+        panel.Position = new(0, slidesBy);
         if (isElsewhere)
             panel.Add(new FocusScope());
         test.Stage.Input.PointerReleased(150, 40);

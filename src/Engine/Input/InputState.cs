@@ -311,7 +311,7 @@ public sealed class InputState
         else
         {
             IPointerClick? click = _click;
-            bool over = click is not null && (ReferenceEquals(NearestHandler<IPointerClick>(Uppermost(position)), click) || SlippedAway(click));
+            bool over = click is not null && IsUnderHand(click);
             LetGo();
             if (over && !_moved)
                 Guard.Call(() => click!.PointerClick(_event));
@@ -326,6 +326,9 @@ public sealed class InputState
         _draggable.Clear();
     }
 
+    /// <summary>Whether the pointer is over what is being pressed, or that has moved away from it.</summary>
+    private bool IsUnderHand(IPointerClick click) => ReferenceEquals(NearestHandler<IPointerClick>(Uppermost(Pointer)), click) || SlippedAway(click);
+
     /// <summary>
     /// Whether the pressed element has moved away while the pointer rested, as one that was still sliding in does. The press still
     /// counts.
@@ -335,9 +338,9 @@ public sealed class InputState
 
     private void GoOnPressing(IPointerClick successor)
     {
-        Element? pressed = Uppermost(Pointer);
-        if (!ReferenceEquals(NearestHandler<IPointerClick>(pressed), successor))
+        if (!IsUnderHand(successor))
             return;
+        Element pressed = ((Component)successor).Owner;
         _event.Pressed = pressed;
         (_up, _click, _hold) = (NearestHandler<IPointerUp>(pressed), successor, NearestHandler<IPointerHold>(pressed));
         if (NearestHandler<IPointerDown>(pressed) is { } down)

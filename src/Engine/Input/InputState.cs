@@ -280,7 +280,7 @@ public sealed class InputState
         IsDown = PressedThisFrame = true;
         _moved = _event.Held = false;
         _pressedAt = LastActivity = Time.Real;
-        Element? pressed = _event.Pressed = Uppermost(position);
+        Element? pressed = Uppermost(position);
         (_up, _click, _hold) = (NearestHandler<IPointerUp>(pressed), NearestHandler<IPointerClick>(pressed), NearestHandler<IPointerHold>(pressed));
         (_pressedPlace, _pressedScreen) = ((_click as Component)?.Owner.CanvasArea ?? default, Focus.Screen);
         _draggable.Clear();
@@ -321,7 +321,6 @@ public sealed class InputState
 
     private void ForgetPress()
     {
-        _event.Pressed = null;
         (_up, _click, _hold) = (null, null, null);
         _draggable.Clear();
     }
@@ -341,7 +340,6 @@ public sealed class InputState
         if (!IsUnderHand(successor))
             return;
         Element pressed = ((Component)successor).Owner;
-        _event.Pressed = pressed;
         (_up, _click, _hold) = (NearestHandler<IPointerUp>(pressed), successor, NearestHandler<IPointerHold>(pressed));
         if (NearestHandler<IPointerDown>(pressed) is { } down)
             Guard.Call(() => down.PointerDown(_event));

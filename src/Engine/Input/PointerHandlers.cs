@@ -17,9 +17,6 @@ public sealed class PointerEvent
     /// <summary>The speed over the last moments while the pointer is down, in units a second.</summary>
     public Vector2 Velocity { get; internal set; }
 
-    /// <summary>The uppermost element under the pointer when it was pressed.</summary>
-    public Element? Pressed { get; internal set; }
-
     /// <summary>Whether Shift was held when it was pressed.</summary>
     public bool WithShift { get; internal set; }
 

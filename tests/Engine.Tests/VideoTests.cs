@@ -81,19 +81,20 @@ public sealed class VideoTests : IDisposable
         return film;
     }
 
+    /// <summary>The decoder prepares a film in real time. On a busy machine that takes long, so the player's clock stands still.</summary>
     private T Wait<T>(Task<T> task)
     {
-        Run(() => task.IsCompleted);
+        Run(() => task.IsCompleted, frame: 0);
         return task.Result;
     }
 
     /// <summary>Runs frames in real time, as the decoder does, until something has arrived.</summary>
-    private void Run(Func<bool> arrived)
+    private void Run(Func<bool> arrived, float frame = 0.005f)
     {
         for (long start = Environment.TickCount64; !arrived(); Thread.Sleep(2))
         {
-            Assert.True(Environment.TickCount64 - start < 10_000, "It never came.");
-            _test.Step(0.005f);
+            Assert.True(Environment.TickCount64 - start < 60_000, "It never came.");
+            _test.Step(frame);
         }
     }
 

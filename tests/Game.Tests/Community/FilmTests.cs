@@ -91,7 +91,7 @@ public sealed class FilmTests : IDisposable
         ScrollVideoPlayer films = list.Add(new ScrollVideoPlayer(list, new VideoHelper(new FileDownloads(_http))));
         screen.SetState(StreamView.StateType.ReadyToPlay);
         films.OnVideoTap(screen, _address);
-        Watch(screen, StreamView.StateType.Playing);
+        _player.WaitUntil(() => screen.StreamState == StreamView.StateType.Playing);
         list.Offset = new Vector2(150, 0);
         Assert.Equal(StreamView.StateType.Playing, screen.StreamState);
         list.Offset = new Vector2(250, 0);
@@ -127,7 +127,7 @@ public sealed class FilmTests : IDisposable
         StreamView screen = post.Find<StreamView>()!;
         _player.WaitUntil(() => screen.StreamState == StreamView.StateType.ReadyToPlay);
         screen.Click();
-        Watch(screen, StreamView.StateType.Playing);
+        _player.WaitUntil(() => screen.StreamState == StreamView.StateType.Playing);
     }
 
     private void Press(StreamView screen, Uri film, StreamView.StateType until)
@@ -138,16 +138,6 @@ public sealed class FilmTests : IDisposable
         // A second press while the film is being loaded does nothing.
         _films.OnVideoTap(screen, film);
         opening.SetResult();
-        Watch(screen, until);
-    }
-
-    /// <summary>Runs frames in real time, as films do.</summary>
-    private void Watch(StreamView screen, StreamView.StateType until)
-    {
-        for (long start = Environment.TickCount64; screen.StreamState != until; Thread.Sleep(10))
-        {
-            Assert.True(Environment.TickCount64 - start < 20_000, $"It stays {screen.StreamState}.");
-            _player.Wait(0.01);
-        }
+        _player.WaitUntil(() => screen.StreamState == until);
     }
 }

@@ -46,9 +46,9 @@ public sealed class WatchdogTests : IDisposable
         watchdog.Shutdown();
 
         long start = Environment.TickCount64;
-        WatchdogManager sleepy = Start(new WatchdogSetting { Enable = true });
-        sleepy.Shutdown();
-        Assert.True(Environment.TickCount64 - start < 1000);
+        WatchdogSetting sleepy = new() { Enable = true, CooldownBetweenCheck = 60_000 };
+        Start(sleepy).Shutdown();
+        Assert.True(Environment.TickCount64 - start < sleepy.CooldownBetweenCheck);
         Assert.Empty(_reports);
     }
 

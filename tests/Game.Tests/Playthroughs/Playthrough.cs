@@ -53,7 +53,7 @@ internal sealed class Playthrough : IDisposable
     /// <summary>How long a player would wait, by the game's clock.</summary>
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(60);
 
-    /// <summary>How long the test waits in real time, in case the game hangs.</summary>
+    /// <summary>How long the clock may stand still in real time, in case the game hangs. While it moves, a slow machine is only slow.</summary>
     private static readonly TimeSpan _realPatience = TimeSpan.FromSeconds(60);
 
     private readonly string _folder;
@@ -421,14 +421,16 @@ internal sealed class Playthrough : IDisposable
     /// <summary>Lets frames pass until a condition is met.</summary>
     public void Until(Func<bool> holds, string complaint)
     {
-        TimeSpan end = Time.Real + _patience;
-        long start = Stopwatch.GetTimestamp();
+        TimeSpan now = Time.Real, end = now + _patience;
+        long moved = Stopwatch.GetTimestamp();
         // The test may have changed elements since the last frame.
         Stage.LayOut();
         while (!holds())
         {
-            if (Time.Real > end || Stopwatch.GetElapsedTime(start) > _realPatience)
-                Assert.Fail($"After {(Time.Real - end + _patience).TotalSeconds:0} s {complaint}. {Describe()}");
+            if (Time.Real > now)
+                (now, moved) = (Time.Real, Stopwatch.GetTimestamp());
+            if (now > end || Stopwatch.GetElapsedTime(moved) > _realPatience)
+                Assert.Fail($"After {(now - end + _patience).TotalSeconds:0} s {complaint}. {Describe()}");
             Step();
         }
     }

@@ -29,10 +29,7 @@ public sealed class KillTests
 
         Customer[] customers = [.. Enumerable.Range(0, Players).Select(_ => new Customer(new Player(http, () => address, Guid.NewGuid())))];
         foreach (Customer customer in customers)
-        {
-            await customer.Player.SignIn();
             await customer.Recruit();
-        }
         Task[] shopping = [.. customers.Select(customer => Task.Run(() => customer.Shop(end.Token)))];
         // A slow machine needs more kills, because less happens between them.
         for (int i = 0; i < Kills || (!Enough() && i < MostKills); i++)
@@ -103,12 +100,17 @@ public sealed class KillTests
         /// <summary>Whether the team is in a line-up.</summary>
         public bool Registered { get; private set; }
 
+        /// <summary>Signs in and gets the team. On a busy machine the first answers can take longer than a request may.</summary>
         public async Task Recruit()
         {
-            _contest = await player.Event("Rookie");
+            _contest = await Insist(async _ =>
+            {
+                await player.SignIn();
+                return await player.Event("Rookie");
+            });
             Team = _contest.Choose(ItemType.Common, Fan.Five);
             foreach (Guid athlete in Team)
-                Assert.Equal(200, (await player.Take(Program.Recruits(athlete))).Status);
+                Assert.Equal(200, (await Insist(key => player.Take(Program.Recruits(athlete), key: key))).Status);
         }
 
         public async Task Shop(CancellationToken end)
@@ -140,7 +142,7 @@ public sealed class KillTests
         }
 
         /// <summary>Repeats a request with the same key until there is an answer.</summary>
-        private static async Task<Reply> Insist(Func<string, Task<Reply>> send)
+        private static async Task<T> Insist<T>(Func<string, Task<T>> send)
         {
             string key = $"test:{Guid.NewGuid()}";
             while (true)

@@ -10,10 +10,13 @@ namespace Zarn.League.Tests.World;
 /// <summary>What new players do on the first day, with the game's own store.</summary>
 public sealed class FirstDayTests
 {
+    /// <summary>The time that a write takes counts as requests. On a busy machine, who opens one pack after the other would be refused.</summary>
+    private static readonly Func<LeagueOptions, LeagueOptions> _withoutLimit = options => options with { RequestsPerSecond = 10_000 };
+
     [Fact]
     public async Task A_newcomer_is_welcomed_once_opens_his_gift_and_can_buy_the_opener_once()
     {
-        await using TestLeague league = await TestLeague.Start();
+        await using TestLeague league = await TestLeague.Start(_withoutLimit);
         await league.Server.CatchUp();
         Player player = await league.SignIn();
         Catalog catalog = league.Server.Service<Catalog>();
@@ -75,7 +78,7 @@ public sealed class FirstDayTests
     [Fact]
     public async Task Cards_of_the_welcome_pack_play_in_the_first_game_whichever_team_was_chosen()
     {
-        await using TestLeague league = await TestLeague.Start();
+        await using TestLeague league = await TestLeague.Start(_withoutLimit);
         await league.Server.CatchUp();
         Catalog catalog = league.Server.Service<Catalog>();
         Contest first = league.Server.Service<ContestBook>().All.First(contest => contest.Type == Difficulty.Rookie);

@@ -120,9 +120,9 @@ public sealed class NotificationTests
         play.Press("1 event has rewards for you");
         play.Reaches<EventClaimNotification>();
         play.Press("Claim");
+        play.Until(() => Store.PlayerCurrencies.Value.SoftQuantity > before.SoftQuantity, "no coins come");
         play.Run(TimeSpan.FromSeconds(1));
         play.LeaveRewards();
-        Assert.True(Store.PlayerCurrencies.Value.SoftQuantity > before.SoftQuantity);
         // The pack for a first event waits in the empty list.
         play.Sees("Event completed");
         Ring(play);

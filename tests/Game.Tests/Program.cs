@@ -74,7 +74,7 @@ internal static class Program
     {
         CrashReportManager reports = new(new CrashReportSettings());
         reports.Init();
-        WatchdogManager watchdog = new(new WatchdogSetting { Enable = true, FreezableTimeThresholdMs = patienceMs, CooldownBetweenCheck = 100, TimeToSendReportMs = 1000 },
+        WatchdogManager watchdog = new(new WatchdogSetting { Enable = true, FreezableTimeThresholdMs = patienceMs, CooldownBetweenCheck = 100 },
             reports.TriggerWatchdogReport, WatchdogManager.EndProgram);
         watchdog.Init();
         using (WatchDogMarker.Auto())

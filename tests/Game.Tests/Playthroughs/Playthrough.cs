@@ -325,8 +325,12 @@ internal sealed class Playthrough : IDisposable
     public void LeaveStarterPack()
     {
         Until(static () => MainMenu.Instance is not null, "nobody comes in");
-        LeaveRewards();
-        Reaches<PackDetailsPanel>();
+        // Packs that were left closed come when the league has answered, which may be after the menu.
+        while (!IsOpen<PackDetailsPanel>())
+        {
+            LeaveRewards();
+            Until(() => Universe.Store.Rewards.CurrentReward is not null || IsOpen<PackDetailsPanel>(), "no starter pack is offered");
+        }
         Press(Key.Escape);
     }
 

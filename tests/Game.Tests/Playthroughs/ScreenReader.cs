@@ -12,7 +12,7 @@ internal sealed class ScreenReader(Stage stage)
 
     /// <summary>The button with this text, if it can be pressed.</summary>
     public Pressable? Control(string text) => Texts.Where(label => label.Text == text).Select(label => label.FindAbove<Pressable>()).FirstOrDefault(control =>
-        control is { InteractableInTree: true } && IsUppermost(control, control.CanvasArea));
+        control is { InteractableInTree: true } && stage.Input.Reaches(control));
 
     /// <summary>Whether a screen is visible and nothing covers it.</summary>
     public bool IsOpen(Element screen) => screen.ActiveInTree && IsSeen(screen);

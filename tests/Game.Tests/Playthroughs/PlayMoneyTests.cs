@@ -1,9 +1,11 @@
+using Zarn.Accounts.Login;
 using Zarn.App;
 using Zarn.Online;
 using Zarn.Shop;
 using Zarn.Shop.Details;
 using Zarn.Store;
 using Zarn.Store.Currencies;
+using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.Playthroughs;
 
@@ -63,6 +65,9 @@ public sealed class PlayMoneyTests
         AskForDiamonds(play);
         play.Sees("Buy for $0.99?");
         GameManager.Instance!.RequestLogout();
+        play.Reaches<LoginScreenManager>();
+        // Where the question has closed under the pointer, nothing takes a second press for a moment, and the button moves across that place.
+        play.Until(() => play.Stage.Root.Find<PressShield>() is null, "the shield stays");
         play.Press("Play as guest");
         play.LookAtMenu();
         Assert.False(play.CanRead("Buy for $0.99?"));

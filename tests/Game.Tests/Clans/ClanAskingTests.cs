@@ -135,6 +135,19 @@ public sealed class ClanAskingTests : IDisposable
     }
 
     [Fact]
+    public void Who_hands_the_club_over_is_no_longer_asked_about_join_requests()
+    {
+        ClanTown town = new(ClanTown.Own);
+        Live(new ClanToastManager(Services(town)));
+        town.Ask(Strangers[0]);
+        _client.Run(1);
+        Assert.Single(Toasts);
+        town.Become(ClanTown.Own with { OwnerId = ClanTown.Managers[1].ProfileId });
+        _client.Run(1);
+        Assert.Empty(Toasts);
+    }
+
+    [Fact]
     public void No_toasts_about_join_requests_appear_while_their_page_is_open()
     {
         ClanTown town = new(ClanTown.Own);

@@ -132,6 +132,13 @@ public sealed class ClanAskingTests : IDisposable
         town.Become(null);
         _client.Run(1);
         Assert.Empty(Toasts);
+
+        // Who stands on his club's page sees that he is in.
+        town.Become(ClanTown.Own);
+        Open(new ClanObjectivesManagement(Services(town)));
+        town.Tell(ClanNewsKind.LetIn, ClanTown.Own);
+        _client.Run(1);
+        Assert.Empty(Toasts);
     }
 
     [Fact]

@@ -110,6 +110,9 @@ internal sealed class ClanToastManager : Behaviour
         {
             if (Describe(news.Kind) is { } text)
                 Logger.InfoLocal(LogCategory.Clans, text, news.Clan.Name);
+            // Who waited on the club's page has been led to his own club by now, and sees it.
+            if (news.Kind == ClanNewsKind.LetIn && Stage.Current.Root.Find<ClanObjectivesManagement>() is not null)
+                continue;
             Toast toast = MakeNews(news).AddAction(Texts.Popup_Ok);
             _told.Add((news, toast));
             toast.Leaving += left => _told.RemoveAll(one => one.Toast == left);

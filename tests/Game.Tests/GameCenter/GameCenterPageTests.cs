@@ -510,7 +510,7 @@ public sealed class GameCenterPageTests : IDisposable
     [Fact]
     public void When_a_game_ends_only_the_swap_of_its_athletes_is_undone()
     {
-        GameExample example = new((TeamId.GB, TeamId.NYJ), (TeamId.KC, TeamId.SF));
+        GameExample example = new((TeamId.GB, TeamId.NYJ), (TeamId.KC, TeamId.SF), (TeamId.PHI, TeamId.CHI));
         EventWeekend.Register(example.Event, 5, 0, 11, 1, 13, 7, 12);
         Watch(example);
         _client.Run(4);
@@ -535,6 +535,13 @@ public sealed class GameCenterPageTests : IDisposable
         _client.Run(1);
         Assert.Equal([null, CardMark.Undo], Marks());
         Assert.True(FindButton(Texts.Game_Swap_Confirm).Interactable);
+
+        // Nobody of the line-up plays in the game that is left.
+        example.Event.ScheduleList[1].Status = ScheduleStatus.Ended;
+        example.Earn();
+        _client.Run(1);
+        Assert.False(Sees<SwapSheet>());
+        Assert.False(_client.Stage.Root.Find<LineupBar>()!.Find<Button>()!.Interactable);
 
         IEnumerable<CardPlace> Places() => _client.Stage.Root.Find<SwapSheet>()!.FindAll<CardPlace>();
 

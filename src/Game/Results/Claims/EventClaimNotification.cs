@@ -70,8 +70,6 @@ internal sealed class EventClaimNotification : Page
     protected override void OnStarted()
     {
         base.OnStarted();
-        // The button that takes the rewards lies where the one was that led here.
-        PressShield.Raise();
         _motion.Open(_tiles, _data.Target?.Rank, after: Motions.Screen.Seconds);
     }
 

@@ -276,6 +276,7 @@ internal sealed class PageStack : UISingleton<PageStack>
         Stage.Current.LayOut();
         if (over is null)
             Below(page)?.LightPressed();
+        PressShield.Raise();
         opened.Come();
         return opened.Left;
     }

@@ -39,7 +39,7 @@ internal sealed class BuildLineupTutorial(LessonPlace place)
             await Pause(_betweenCards);
         }
         Show(CardPosition.QB);
-        await Guide.Explain(new Saying(Texts.Drill_LineUp_Quicken, Field, Requirements, Bench));
+        await Guide.Explain(new Saying(Texts.Drill_LineUp_Quicken, Field, Requirements));
 
         SetStep("Filter Tutorial");
         await Guide.AskFor(new Saying(Texts.Drill_LineUp_Filter), ChipOf(CardPosition.K), static () => Shows(CardPosition.K));
@@ -54,7 +54,7 @@ internal sealed class BuildLineupTutorial(LessonPlace place)
         await Guide.Explain(new Saying(Texts.Drill_Bench_Description, Bench) { Title = Texts.Drill_Bench_Title });
 
         SetStep("Select Bench Tutorial");
-        await Guide.AskFor(new Saying(Texts.Drill_Bench_Filter), ChipOf(CardPosition.QB), static () => Shows(CardPosition.QB));
+        await Guide.AskFor(new Saying(Texts.Drill_Bench_Filter, Bench), ChipOf(CardPosition.QB), static () => Shows(CardPosition.QB));
 
         SetStep("Bench");
         await Guide.AskFor(new Saying(Texts.Drill_Bench_Quarterback, Requirements, Field, Bench, Cards), EntryOf(_substitute), static () => Holds(_substitute));

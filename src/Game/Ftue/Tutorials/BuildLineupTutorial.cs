@@ -39,7 +39,7 @@ internal sealed class BuildLineupTutorial(LessonPlace place)
             await Pause(_betweenCards);
         }
         Show(CardPosition.QB);
-        await Guide.Explain(new Saying(Texts.Drill_LineUp_Quicken, Field, Requirements));
+        await Guide.Explain(new Saying(Texts.Drill_LineUp_Quicken, Field, Requirements, Bench));
 
         SetStep("Filter Tutorial");
         await Guide.AskFor(new Saying(Texts.Drill_LineUp_Filter), ChipOf(CardPosition.K), static () => Shows(CardPosition.K));

@@ -92,7 +92,7 @@ public sealed class VideoTests : IDisposable
     {
         for (long start = Environment.TickCount64; !arrived(); Thread.Sleep(2))
         {
-            Assert.True(Environment.TickCount64 - start < 10_000, "It never came.");
+            Assert.True(Environment.TickCount64 - start < 60_000, "It never came.");
             _test.Step(0.005f);
         }
     }

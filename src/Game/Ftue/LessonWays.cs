@@ -1,5 +1,6 @@
 using Zarn.Events;
 using Zarn.EventScreens;
+using Zarn.Ftue.Tutorials;
 using Zarn.SportsData;
 using Zarn.SportsData.Schedules;
 using Zarn.Store;
@@ -10,7 +11,7 @@ using Zarn.Store.Offers;
 namespace Zarn.Ftue;
 
 /// <summary>
-/// Where the buttons on a lesson's pages lead. Every way goes to a tab of the menu, and so leaves the lesson, which asks first.
+/// Where the buttons on a lesson's pages lead: to a tab of the menu, and so out of the lesson, which asks first.
 /// </summary>
 internal sealed class LessonWays(LessonPlace place) : IEventDestinations
 {
@@ -42,7 +43,8 @@ internal sealed class LessonWays(LessonPlace place) : IEventDestinations
 
     public void OpenRanking(ZarnEvent zarnEvent) => place.Leave(MainMenuSubMenus.Events);
 
-    public void OpenCard(CardValue card, ZarnEvent zarnEvent) => place.Leave(MainMenuSubMenus.Collection);
+    /// <summary>A card opens when it is held down. In a lesson that is the one to press, and a slow press counts too.</summary>
+    public void OpenCard(CardValue card, ZarnEvent zarnEvent) => LineupTutorial.Choose(card.Id);
 
     public void OpenCollection(ZarnEvent zarnEvent) => place.Leave(MainMenuSubMenus.Collection);
 

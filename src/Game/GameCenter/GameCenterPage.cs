@@ -179,13 +179,10 @@ public sealed class GameCenterPage : Page
             .. _services.MakeChatButton is { } make ? [make(zarnEvent)] : Array.Empty<Element>(),
             new IconButton(MaterialIconKind.Podium) { Press = () => _services.Events.Destinations.OpenRanking(zarnEvent), Active = _services.HasRankings },
             new IconButton(MaterialIconKind.TreasureChest) { Press = () => Pages.Open(new PrizePoolPage(zarnEvent, _services.Events)) },
-            new IconButton(MaterialIconKind.ClipboardList) { Press = () => OpenRules(zarnEvent) },
+            new IconButton(MaterialIconKind.ClipboardList) { Press = () => Pages.Open(new ScoringRulesPage(_services.Events.Config, new Sideline(WatchedEvent))) },
             new IconButton(MaterialIconKind.Scoreboard) { Press = () => Pages.Open(new GamesPage(zarnEvent, _services)), Active = _services.Events.Switches.GetFeatureSwitch(FeatureSwitch.GameCenterMenuGames) },
         ],
     };
-
-    private void OpenRules(ZarnEvent zarnEvent) => Pages.Open(new ScoringRulesPage(
-        _services.Events.Config, zarnEvent.Lineup, zarnEvent.IsMultiGameEvent() ? Sideline.FindCoachGame(zarnEvent, _services.Plays) : null));
 
     private void ShowEvents()
     {

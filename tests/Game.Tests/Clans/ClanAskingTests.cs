@@ -90,12 +90,7 @@ public sealed class ClanAskingTests : IDisposable
     {
         ClanTown town = new();
         town.Invite(ClanTown.Others[0]);
-        CurrencyDisplay header = new(new Purse(), new Signposts());
-        header.Add(new NotificationBell(new Bell(Guid.NewGuid(), new ClanInvitationNotificationHandler(town), new Survey())));
-        _client.Stage.Root.Children.Add(header);
-        _client.Run(1);
-        header.FindAll<IconButton>().Last().Click();
-        _client.Run(1);
+        OpenBell(new ClanInvitationNotificationHandler(town), new Survey());
         foreach (Code? refusal in (Code?[])[ClanTown.Refuse(FeatureClanCode.GenericError), null])
         {
             town.Refusal = refusal;
@@ -130,6 +125,26 @@ public sealed class ClanAskingTests : IDisposable
         _client.Run(1);
         Assert.Single(Toasts);
         town.Become(null);
+        _client.Run(1);
+        Assert.Empty(Toasts);
+
+        // Who stands on his club's page sees that he is in.
+        town.Become(ClanTown.Own);
+        Open(new ClanObjectivesManagement(Services(town)));
+        town.Tell(ClanNewsKind.LetIn, ClanTown.Own);
+        _client.Run(1);
+        Assert.Empty(Toasts);
+    }
+
+    [Fact]
+    public void Who_hands_the_club_over_is_no_longer_asked_about_join_requests()
+    {
+        ClanTown town = new(ClanTown.Own);
+        Live(new ClanToastManager(Services(town)));
+        town.Ask(Strangers[0]);
+        _client.Run(1);
+        Assert.Single(Toasts);
+        town.Become(ClanTown.Own with { OwnerId = ClanTown.Managers[1].ProfileId });
         _client.Run(1);
         Assert.Empty(Toasts);
     }
@@ -182,15 +197,19 @@ public sealed class ClanAskingTests : IDisposable
     public void A_double_press_answers_only_one_join_request()
     {
         ClanTown town = new(ClanTown.Own);
-        Vector2 at = _client.Stage.ToPixels(Ask(town).FindAll<ListRow>().First().FindAll<IconButton>().Last().CanvasArea.Centre);
-        for (int press = 0; press < 2; press++)
-        {
-            _client.Stage.Input.PointerPressed(at.X, at.Y);
-            _client.Run(0.1);
-            _client.Stage.Input.PointerReleased(at.X, at.Y);
-            _client.Run(0.1);
-        }
+        DoublePress(Ask(town).FindAll<ListRow>().First().FindAll<IconButton>().Last());
         Assert.Equal(Strangers.Length - 1, town.ClanPendingJoinRequests.Value.Count);
+    }
+
+    [Fact]
+    public void A_double_press_behind_the_bell_declines_only_one_invitation()
+    {
+        ClanTown town = new();
+        foreach (ClanData clan in ClanTown.Others.Take(3))
+            town.Invite(clan);
+        OpenBell(new ClanInvitationNotificationHandler(town));
+        DoublePress(OverlayHost.Current.Find<Sheet>()!.FindAll<ListRow>().Last().FindAll<Button>().First());
+        Assert.Equal(2, town.ProfilePendingInvitations.Value.Count);
     }
 
     [Fact]
@@ -709,6 +728,28 @@ public sealed class ClanAskingTests : IDisposable
         menu.Add(manager);
         _client.Stage.Root.Children.Add(menu);
         _client.Run(1);
+    }
+
+    private void OpenBell(params IReadOnlyList<NotificationHandlerBase> notices)
+    {
+        CurrencyDisplay header = new(new Purse(), new Signposts());
+        header.Add(new NotificationBell(new Bell(Guid.NewGuid(), notices)));
+        _client.Stage.Root.Children.Add(header);
+        _client.Run(1);
+        header.FindAll<IconButton>().Last().Click();
+        _client.Run(1);
+    }
+
+    private void DoublePress(Element button)
+    {
+        Vector2 at = _client.Stage.ToPixels(button.CanvasArea.Centre);
+        for (int press = 0; press < 2; press++)
+        {
+            _client.Stage.Input.PointerPressed(at.X, at.Y);
+            _client.Run(0.1);
+            _client.Stage.Input.PointerReleased(at.X, at.Y);
+            _client.Run(0.1);
+        }
     }
 
     private void Press(Toast toast, int button)

@@ -416,6 +416,10 @@ public sealed class EventScreenModelTests
         player.Wait(0.1);
         Assert.Equal(3, page.Find<RowList>()!.Count);
         Assert.True(player.Sees(Texts.Registration_CardCount(10)));
+
+        page.Find<FilterChips>()!.Choose((int)CardPosition.QB);
+        player.Wait(0.1);
+        Assert.Equal(page.Find<RowList>()!.Count, page.FindAll<FilterChips>().Last().SubMenuButtons.Cast<Chip>().Single(static chip => chip.IsActive).Count);
     }
 
     [Fact]

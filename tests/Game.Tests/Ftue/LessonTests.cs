@@ -2,6 +2,7 @@ using Material.Icons;
 using Zarn.Connectivity;
 using Zarn.Engine.Input;
 using Zarn.EventScreens.Details;
+using Zarn.EventScreens.Registration;
 using Zarn.Ftue;
 using Zarn.Ftue.Claims;
 using Zarn.Game.Tests.Playthroughs;
@@ -67,6 +68,19 @@ public sealed class LessonTests
         Assert.Equal(cards, Playthrough.Universe.Store.Inventory.CardsInInventory.Value.Count);
         Assert.DoesNotContain(Playthrough.Universe.Events.Events.AvailableEvents.Value, static one => one.Lineup is not null);
         Assert.DoesNotContain(play.Log.Entries, static entry => entry.Category == LogCategory.Ftue && entry.Level >= LogLevel.Error);
+    }
+
+    /// <summary>Elsewhere a card that is held down opens, which would lead out of the lesson.</summary>
+    [Fact]
+    public void A_slow_press_puts_the_card_into_the_lineup_too()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        Student student = new(play);
+        student.Begin(TutorialType.LineupBuilder);
+        student.GoOn(() => student.Told.LastOrDefault()?.Contains("still needs a kicker", StringComparison.Ordinal) == true);
+        play.Press(play.Stage.Root.Find<CardEntry>()!, frames: 40);
+        play.Sees("Athletes on the bench");
     }
 
     /// <summary>The lesson needs the price of levels or the settings of the coach, which are requested again every half minute.</summary>

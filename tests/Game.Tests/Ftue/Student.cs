@@ -60,7 +60,7 @@ internal sealed class Student(Playthrough play)
         if (told.Length > 0 && Told.LastOrDefault() != told)
         {
             Told.Add(told);
-            Assert.False(play.IsOpen<MedalBanner>(), $"He is told “{told}” while he looks at his medal.");
+            Assert.False(play.Stage.Root.Find<MedalBanner>() is not null || play.Stage.Root.Find<Banner>() is not null, $"He is told “{told}” while he looks at a banner.");
         }
         return told;
     }

@@ -152,12 +152,18 @@ public sealed class BesideTheGameTests : IDisposable
         Assert.True(chat.IsOpen);
     }
 
-    [Fact]
-    public void The_frame_beside_the_game_follows_the_event_that_is_chosen_there()
+    /// <summary>In a narrow window the menu is hidden meanwhile.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_frame_beside_the_game_follows_the_event_that_is_chosen_there(bool isNarrow)
     {
+        if (isNarrow)
+            _player.Resize(1080, 1920);
         _player.Press(_page.Find<ScreenBar>()!.Find<Label>()!);
         _player.Press(_player.Stage.Root.FindAll<LiveEventEntry>().First(static entry => !entry.IsWatched));
         Assert.NotEqual(_game.Event, _page.WatchedEvent.Event);
+        _player.Resize(1920, 1080);
         Assert.Equal(_page.WatchedEvent.Event.Id, Assert.Single(_menu.FindAll<ButtonBase>(), static button => button.IsLit).Subject);
     }
 

@@ -9,6 +9,7 @@ using Zarn.GameCenter.Lineup;
 using Zarn.GameCenter.LiveEvents;
 using Zarn.GameCenter.Points;
 using Zarn.GameCenter.Result;
+using Zarn.GameCenter.Scoring;
 using Zarn.Online.Errors;
 using Zarn.Online.Parameters;
 using Zarn.Shop;
@@ -510,7 +511,7 @@ public sealed class GameCenterPageTests : IDisposable
     [Fact]
     public void When_a_game_ends_only_the_swap_of_its_athletes_is_undone()
     {
-        GameExample example = new((TeamId.GB, TeamId.NYJ), (TeamId.KC, TeamId.SF));
+        GameExample example = new((TeamId.GB, TeamId.NYJ), (TeamId.KC, TeamId.SF), (TeamId.PHI, TeamId.CHI));
         EventWeekend.Register(example.Event, 5, 0, 11, 1, 13, 7, 12);
         Watch(example);
         _client.Run(4);
@@ -535,6 +536,13 @@ public sealed class GameCenterPageTests : IDisposable
         _client.Run(1);
         Assert.Equal([null, CardMark.Undo], Marks());
         Assert.True(FindButton(Texts.Game_Swap_Confirm).Interactable);
+
+        // Nobody of the line-up plays in the game that is left.
+        example.Event.ScheduleList[1].Status = ScheduleStatus.Ended;
+        example.Earn();
+        _client.Run(1);
+        Assert.False(Sees<SwapSheet>());
+        Assert.False(_client.Stage.Root.Find<LineupBar>()!.Find<Button>()!.Interactable);
 
         IEnumerable<CardPlace> Places() => _client.Stage.Root.Find<SwapSheet>()!.FindAll<CardPlace>();
 
@@ -609,6 +617,20 @@ public sealed class GameCenterPageTests : IDisposable
         Assert.Equal(3, Boosted());
 
         int Boosted() => _client.Stage.Root.FindAll<AthleteInPlay>().Count(static row => row.Find<Card>()!.IsBoosted);
+    }
+
+    /// <summary>In a wide window the rules stand beside the game.</summary>
+    [Fact]
+    public void The_scoring_rules_count_the_coach_who_is_called_while_they_are_open()
+    {
+        GameExample example = GameExample.SecondQuarter();
+        Live<EventConfig> rules = new(new EventConfig { CoachBooster = new CoachBoosterConfig { NumberOfActivation = 2 } });
+        _client.Stage.Root.Children.Add(new ScoringRulesPage(rules, new Sideline(new WatchedEvent(example.Event, example.Services))));
+        _client.Run(0.5);
+        Assert.True(Reads("2/2"));
+        example.CallCoach();
+        _client.Run(0.1);
+        Assert.True(Reads("1/2"));
     }
 
     /// <summary>For instance because the live channel is down, while all other requests work.</summary>

@@ -168,7 +168,10 @@ public sealed class FirstLaunchTests
         play.Press(Key.Escape);
         play.Run(TimeSpan.FromSeconds(1));
         Assert.True(confirmation.Exists);
-        play.Press("See all teams");
+        Button all = confirmation.FindAll<Button>().Last();
+        play.Press(all);
+        // The second press of a double press: below the button is "Pick one for me".
+        play.Press(all);
         play.Until(() => !confirmation.Exists, "the other clubs don’t come back");
         play.Sees("Choose your team");
     }

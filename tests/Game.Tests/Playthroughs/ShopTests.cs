@@ -41,6 +41,7 @@ public sealed class ShopTests
         play.Press(price);
         play.Press(price);
         play.Until(() => Purse.SoftQuantity < 1500, "nothing is bought");
+        Assert.False(play.CanRead("short"));
         play.Run(_moment);
         Assert.Equal(0, Purse.SoftQuantity);
         LeagueBooks.AssertSameInventory(play);

@@ -115,9 +115,12 @@ public sealed class WatchingTests
             play.Press("My events");
             Open(play);
         });
-        play.Reaches<ResultPage>();
+        ResultPage result = play.Reaches<ResultPage>();
         play.Press("Your rewards");
-        play.Reaches<EventClaimNotification>();
+        // The second press of a double press doesn't take them unseen.
+        play.Press(result.FindAll<Button>(withHidden: true).Last());
+        play.Run(TimeSpan.FromSeconds(1));
+        Assert.True(play.IsOpen<EventClaimNotification>());
     }
 
     private static IEventManager Events => OnlineSDK.Instance.Get<IEventManager>();

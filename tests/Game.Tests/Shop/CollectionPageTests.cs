@@ -1,5 +1,6 @@
 using Zarn.Events;
 using Zarn.Shop.Collection;
+using Zarn.SportsData;
 using Zarn.Store;
 using Zarn.Store.Cards;
 using Zarn.UI.Cards;
@@ -121,6 +122,19 @@ public sealed class CollectionPageTests : IDisposable
         _client.Run(0.1);
         Assert.Same(teams, collection.FindAll<ScrollView>().First(static view => view.Sideways));
         Assert.Equal(teams.Range, teams.Offset);
+    }
+
+    [Fact]
+    public void The_cards_to_recycle_open_with_the_chosen_team_in_sight()
+    {
+        CardValue any = _player.Purse.CardsInInventory.Value.Values.First();
+        TeamId[] all = Enum.GetValues<TeamId>();
+        _player.Purse.Give(all.Select(team => any with { Id = Guid.NewGuid(), Team = team }));
+        CollectionCards collection = new() { GroupBy = GroupBy.Team, Team = all[^1] };
+        CardRecyclageMenu page = Show(new CardRecyclageMenu(_player.Services, collection));
+        ScrollView teams = page.FindAll<ScrollView>().First(static view => view.Sideways);
+        Area chosen = teams.FindAll<Chip>().Single(static team => team.IsActive).CanvasArea;
+        Assert.InRange(chosen.Right, teams.CanvasArea.Left + chosen.Width, teams.CanvasArea.Right);
     }
 
     [Fact]

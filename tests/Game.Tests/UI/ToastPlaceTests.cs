@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.UI;
@@ -86,6 +87,33 @@ public sealed class ToastPlaceTests : IDisposable
         scene.Close();
         _player.Wait(1);
         Assert.True(_question.ActiveInTree);
+    }
+
+    /// <summary>Otherwise a captain would let somebody in whose name he hasn't read.</summary>
+    [Fact]
+    public void A_press_answers_the_question_that_it_was_meant_for()
+    {
+        List<string> answered = [];
+        Ask("Ann");
+        Ask("Ben");
+        Ask("Cleo");
+        _player.Wait(1);
+        Vector2 yes = OverlayHost.Current.FindAll<Button>().Last().CanvasArea.Centre;
+
+        // The next one comes in its place, below the second press of a double press.
+        _player.Press(yes, then: 0.1);
+        _player.Press(yes);
+        Assert.Equal(["Cleo"], answered);
+
+        // So does one that arrives at the same moment as the press.
+        Ask("Dan");
+        _player.Wait(0.1);
+        _player.Press(yes, then: 1);
+        Assert.Equal(["Cleo"], answered);
+        _player.Press(yes);
+        Assert.Equal(["Cleo", "Dan"], answered);
+
+        void Ask(string who) => new Toast(TextData.Literal(who)) { Stays = true }.AddAction(Texts.Popup_Ok, () => answered.Add(who)).Show();
     }
 
     private TPage Open<TPage>(TPage page) where TPage : Page

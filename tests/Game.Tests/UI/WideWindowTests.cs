@@ -174,7 +174,7 @@ public sealed class WideWindowTests : IDisposable
         _player.Wait(0.5);
         Assert.True(next.IsNextThing);
         Assert.Equal(["B"], Lit());
-        ScreenPage.Turn(to: "C");
+        next.FindAbove<ScreenPage>()!.Turn(to: "C");
         Assert.Equal(["C"], Lit());
         _player.Escape();
         _player.Wait(0.5);
@@ -398,7 +398,7 @@ public sealed class WideWindowTests : IDisposable
 
         public override bool IsScene => FillsWindow;
 
-        public static void Turn(string to) => ShowsNow(to);
+        public void Turn(string to) => ShowsNow(to);
 
         protected override Task<bool> MayClose() =>
             IsUnsaved ? new GenericModalPopup(Words("Unsaved")).AddConfirmAction(Words("Leave")).AddCancelAction(Words("Stay")).Ask(this) : base.MayClose();

@@ -31,6 +31,7 @@ internal sealed class ClanToastManager : Behaviour
         _clans.ProfilePendingInvitations.Changed += KeepInvitations;
         _clans.ClanPendingJoinRequests.Changed += KeepRequests;
         _clans.CustomNotifications.Changed += TellNews;
+        _clans.Clan.Changed += KeepRequests;
         _clans.Clan.Changed += KeepNews;
         OverlayHost.Current.Toasts.HoldsQuestions.Changed += _invitations.Tell;
         TellNews();
@@ -43,6 +44,7 @@ internal sealed class ClanToastManager : Behaviour
         _clans.ProfilePendingInvitations.Changed -= KeepInvitations;
         _clans.ClanPendingJoinRequests.Changed -= KeepRequests;
         _clans.CustomNotifications.Changed -= TellNews;
+        _clans.Clan.Changed -= KeepRequests;
         _clans.Clan.Changed -= KeepNews;
         OverlayHost.Instance?.Toasts.HoldsQuestions.Changed -= _invitations.Tell;
         // From now on nothing would close the toasts when their invitation or request ends. It remains in the bell.
@@ -60,7 +62,8 @@ internal sealed class ClanToastManager : Behaviour
 
     private bool IsInvited(Guid clanId) => _clans.ProfilePendingInvitations.Value.Any(invitation => invitation.GroupId == clanId);
 
-    private bool IsAsking(Guid manager) => _clans.ClanPendingJoinRequests.Value.Any(request => request.RequesterProfileId == manager);
+    /// <summary>Whether this manager waits for the player's answer. Other members know the requests, too, but only the captain answers them.</summary>
+    private bool IsAsking(Guid manager) => _clans.IsCaptain && _clans.ClanPendingJoinRequests.Value.Any(request => request.RequesterProfileId == manager);
 
     /// <summary>Closes the toasts of invitations that have ended elsewhere.</summary>
     private void KeepInvitations() => _invitations.Keep(IsInvited);
@@ -107,6 +110,9 @@ internal sealed class ClanToastManager : Behaviour
         {
             if (Describe(news.Kind) is { } text)
                 Logger.InfoLocal(LogCategory.Clans, text, news.Clan.Name);
+            // Who waited on the club's page has been led to his own club by now, and sees it.
+            if (news.Kind == ClanNewsKind.LetIn && Stage.Current.Root.Find<ClanObjectivesManagement>() is not null)
+                continue;
             Toast toast = MakeNews(news).AddAction(Texts.Popup_Ok);
             _told.Add((news, toast));
             toast.Leaving += left => _told.RemoveAll(one => one.Toast == left);

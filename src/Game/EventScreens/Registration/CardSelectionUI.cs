@@ -153,7 +153,13 @@ internal sealed class CardSelectionUI : Element
             .. CardChips.CollectedRarities.Select(rarity => (Rarity: rarity, Count: counted.Count(copy => copy.Card.CardType == rarity))).Where(static one => one.Count > 0)
                 .Select(static one => new Row { Gap = 12, Children = [new RarityBadge(CardRarityTypeMap.Rarities[one.Rarity].Kind, CountBadge), new LocalizedText(TextData.Value(one.Count), TextStyle.Small, Palette.TextDiamond2)] }),
         ];
+        // Chips of teams, and the one for all rarities, have no count.
+        foreach (Chip rarity in _filters.FindAll<Chip>().Where(static chip => chip.Count is not null))
+            rarity.Count = CountOf(rarity);
     }
+
+    /// <summary>How many cards of a chip's rarity the other filters leave.</summary>
+    private int CountOf(Chip rarity) => _cards.OfAnyRarity.Count(copy => copy.Card.CardType == (CardRarity)rarity.MenuIndex);
 
     /// <summary>Adds the tabs for own cards and free agents. If the event lends all athletes there is only a title.</summary>
     private void AddChoices()
@@ -217,7 +223,7 @@ internal sealed class CardSelectionUI : Element
     {
         FilterChips chips = new(CardChips.Rarities());
         foreach (Chip chip in chips.SubMenuButtons.Cast<Chip>().Skip(1))
-            chip.Count = _cards.OfAnyRarity.Count(copy => copy.Card.CardType == (CardRarity)chip.MenuIndex);
+            chip.Count = CountOf(chip);
         chips.Chosen += rarity => Change(() => _cards.Rarity = (CardRarity)rarity);
         return chips;
     }

@@ -54,7 +54,7 @@ internal sealed class BuildLineupTutorial(LessonPlace place)
         await Guide.Explain(new Saying(Texts.Drill_Bench_Description, Bench) { Title = Texts.Drill_Bench_Title });
 
         SetStep("Select Bench Tutorial");
-        await Guide.AskFor(new Saying(Texts.Drill_Bench_Filter), ChipOf(CardPosition.QB), static () => Shows(CardPosition.QB));
+        await Guide.AskFor(new Saying(Texts.Drill_Bench_Filter, Bench), ChipOf(CardPosition.QB), static () => Shows(CardPosition.QB));
 
         SetStep("Bench");
         await Guide.AskFor(new Saying(Texts.Drill_Bench_Quarterback, Requirements, Field, Bench, Cards), EntryOf(_substitute), static () => Holds(_substitute));

@@ -104,7 +104,9 @@ internal sealed class CardCollectionTutorial : TrainingCampTutorial
 
         SetStep("Confirm Recycle");
         int before = CardCount;
-        await Guide.AskFor(new Saying(Texts.Drill_Recycle_Confirm, _bin), Piece.On<Button>(_bin), () => CardCount < before);
+        // The text goes as the cards begin to crumble. When they are gone, it would come to light once more.
+        await Guide.AskFor(new Saying(Texts.Drill_Recycle_Confirm, _bin), Piece.On<Button>(_bin), static () => Stage.Current.Root.Find<RecyclingScene>() is not null);
+        await Until(() => CardCount < before);
         await Pause(_afterRecycling);
 
         SetStep("Finish Tutorial");

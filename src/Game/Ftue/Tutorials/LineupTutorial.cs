@@ -61,7 +61,7 @@ internal abstract class LineupTutorial : TrainingCampTutorial
     protected static Func<Element?> EntryOf(Guid card) => () => FindEntry(card);
 
     /// <summary>Puts a card into the line-up for the player.</summary>
-    protected static void Choose(Guid card) => FindEntry(card)?.Press();
+    internal static void Choose(Guid card) => FindEntry(card)?.Press();
 
     /// <summary>Whether a card is in the line-up.</summary>
     protected static bool Holds(Guid card) => Lineup is { } lineup && lineup.ActiveSlots.Concat(lineup.BenchSlots).Any(slot => slot.Card?.Id == card);

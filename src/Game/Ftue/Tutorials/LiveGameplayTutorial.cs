@@ -174,6 +174,6 @@ internal sealed class LiveGameplayTutorial : TrainingCampTutorial
         await Pause();
         // Waits for the field, which may be slow, so that the guide doesn't speak of a touchdown too early. Then for banners and medals.
         await Until(static () => Stage.Current.Root.Find<GameView>() is not { IsTelling: true } && Stage.Current.Root.Find<ActionBanners>() is not { HasMoment: true }
-            && Stage.Current.Root.Find<MedalBanner>() is null);
+            && Stage.Current.Root.Find<Banner>() is null && Stage.Current.Root.Find<MedalBanner>() is null);
     }
 }

@@ -79,6 +79,8 @@ internal sealed class TeamConfirmation : NightLook
     public void Go()
     {
         BlocksInput = false;
+        // Otherwise the second press of a double press would pick a team at random.
+        PressShield.Raise();
         Remove(_focus);
         this.FadeTo(0, Motions.Screen).Then(Destroy);
     }

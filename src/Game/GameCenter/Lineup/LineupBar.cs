@@ -42,7 +42,7 @@ internal sealed class LineupBar : Element
         List<LineupPlayer> bench = _sideline.Lineup.BenchedSlots;
         // Also not interactable, so that the tab can't be reached by keyboard while it is hidden.
         Tabs.SubMenuButtons[1].Active = Tabs.SubMenuButtons[1].Interactable = bench.Count > 0;
-        _swap.Interactable = _sideline.Event.HasLiveGame() && bench.Exists(static slot => !slot.Locked);
+        _swap.Interactable = _sideline.CanSwap;
         _coach.Interactable = _sideline.CoachGame is not null;
         _coach.Tip = _sideline.CoachTip;
         _coach.Show(_sideline.Coach);

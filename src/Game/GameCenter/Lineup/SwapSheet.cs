@@ -57,7 +57,7 @@ internal sealed class SwapSheet : Sheet
 
     private void FollowGames()
     {
-        if (!_sideline.Event.HasLiveGame())
+        if (!_sideline.CanSwap)
             Close();
         else if (!_isAsking)
             _swaps.UndoTooLate();

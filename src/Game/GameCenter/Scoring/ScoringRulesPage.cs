@@ -1,6 +1,6 @@
 using Zarn.Events;
 using Zarn.Events.Configuration;
-using Zarn.SportsData.Schedules;
+using Zarn.GameCenter.Lineup;
 using Zarn.Store;
 using Zarn.Store.Cards;
 using Zarn.UI.Football;
@@ -17,17 +17,15 @@ public sealed class ScoringRulesPage : Page
     private static readonly CardPosition[] _positions = [CardPosition.QB, CardPosition.RB, CardPosition.WR, CardPosition.TE, CardPosition.K];
 
     private readonly Column _rules = new();
-    private readonly EventLineup? _lineup;
-    private readonly GameplaySchedule? _coachGame;
+    private readonly Sideline? _sideline;
     private readonly CoachDial _dial = new();
     private readonly ListRow _coach;
 
     /// <param name="config">The settings of the coach booster.</param>
-    /// <param name="lineup">The line-up that is playing, to show how many coach boosters are left; null outside a game.</param>
-    /// <param name="coachGame">The game in which the booster would work, if the event has several.</param>
-    public ScoringRulesPage(ILive<EventConfig> config, EventLineup? lineup = null, GameplaySchedule? coachGame = null)
+    /// <param name="sideline">The line-up that is playing, to show how many coach boosters are left, and in which game one would work; null outside a game.</param>
+    internal ScoringRulesPage(ILive<EventConfig> config, Sideline? sideline = null)
     {
-        (_lineup, _coachGame) = (lineup, coachGame);
+        _sideline = sideline;
         _coach = new ListRow(Texts.CoachBooster_Title) { Picture = _dial, Height = CoachHeight, Margin = 32 };
         FilterChips positions = new(Chip.Positions(_positions.Select(CardLocalizationHelper.GetShortPosition))) { Place = Place.Top(PositionsAt, 72) };
         positions.Chosen += index => Show(_positions[index]);
@@ -40,6 +38,9 @@ public sealed class ScoringRulesPage : Page
         ];
         Show(_positions[0]);
         Follow(config, rules => Show(rules.CoachBooster));
+        // In a wide window the coach can be called beside this page.
+        if (sideline is not null)
+            Follow(sideline, _ => Show(config.Value.CoachBooster));
     }
 
     private void Show(CardPosition position) => _rules.Children = [.. ScoreTypeUITypeMap.RulesFor(position).Select(RowOf)];
@@ -47,9 +48,11 @@ public sealed class ScoringRulesPage : Page
     private void Show(CoachBoosterConfig coach)
     {
         int minutes = coach.Duration / Minute;
-        _coach.Detail = _coachGame is null ? Texts.Scoring_CoachBooster_Description(minutes) : Texts.Scoring_CoachBooster_InGame(GameTexts.Pairing(_coachGame), minutes);
+        _coach.Detail = _sideline is { CoachGame: { } game } && _sideline.Event.IsMultiGameEvent()
+            ? Texts.Scoring_CoachBooster_InGame(GameTexts.Pairing(game), minutes)
+            : Texts.Scoring_CoachBooster_Description(minutes);
         _coach.Right = [new LocalizedText(Texts.Modifier_Bonus(coach.GetValueInt()), TextStyle.Score)];
-        _dial.Show(new CoachStanding { Left = _lineup?.GetCoachBoostersLeft(coach) ?? coach.NumberOfActivation, Total = coach.NumberOfActivation });
+        _dial.Show(new CoachStanding { Left = _sideline?.Lineup.GetCoachBoostersLeft(coach) ?? coach.NumberOfActivation, Total = coach.NumberOfActivation });
     }
 
     private static ListRow RowOf(ScoreTypeUIData rule)

@@ -44,7 +44,22 @@ internal sealed class CollectionScrollViewHeader : Element
         };
         bool areTeams = _cards.GroupBy == GroupBy.Team;
         chips.Height = Height = areTeams ? CardChips.TeamHeight : UsualChip;
-        Children = areTeams ? [new ScrollView { Place = Place.Fill(), Sideways = true, UpAndDown = false, Content = chips }] : [chips];
+        if (!areTeams)
+        {
+            Children = [chips];
+            return;
+        }
+        ScrollView row = new() { Place = Place.Fill(), Sideways = true, UpAndDown = false, Content = chips };
+        Children = [row];
+        Forget(ScrollToChosen(row, chips));
+    }
+
+    /// <summary>The chosen team may stand beyond the edge. Its place is known once the row has been laid out.</summary>
+    private static async Task ScrollToChosen(ScrollView row, FilterChips teams)
+    {
+        await Wait.EndOfFrame.Or(row.Gone);
+        if (teams.SubMenuButtons.FirstOrDefault(static team => team.IsActive) is { } chosen)
+            row.Offset = row.OffsetThatCentres(chosen);
     }
 
     private FilterChips Make(IEnumerable<Chip> chips, int chosen, Action<int> choose)

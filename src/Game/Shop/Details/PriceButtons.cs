@@ -38,6 +38,9 @@ internal sealed class PriceButtons : Column
             Children = [new FootButtons(new Button(Texts.OnItsWay, size: ButtonSize.Main) { Interactable = false }) { Place = Place.Natural }];
             return;
         }
+        // The balance drops before the purchase has ended, and what was just paid isn't missing.
+        if (_isBuying)
+            return;
         bool isAnyPayable = false;
         List<Button> buttons = [];
         if (_item.IsFree)
@@ -70,17 +73,23 @@ internal sealed class PriceButtons : Column
             return;
         _isBuying = true;
         Interactable = false;
+        bool isOver = false;
         try
         {
-            if (await buy() || !_item.Offer.IsAvailable())
-                Guard.Raise(Ended);
+            isOver = await buy() || !_item.Offer.IsAvailable();
         }
         finally
         {
-            _isBuying = false;
-            if (Exists)
+            // When it is over, the buttons close as they are.
+            _isBuying = isOver;
+            if (!isOver && Exists)
+            {
                 Interactable = true;
+                Show(_shop.Store.PlayerCurrencies.Value);
+            }
         }
+        if (isOver)
+            Guard.Raise(Ended);
     }
 
     private TextData GetMissing(PlayerCurrencies purse)

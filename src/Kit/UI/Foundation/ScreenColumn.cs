@@ -78,13 +78,12 @@ internal class ScreenColumn : Element, IStandsBeside, ILightsThings
         Redraw();
     }
 
-    /// <summary>Marks the button with another subject, because the page beside the column shows that now.</summary>
+    /// <summary>Marks the button with another subject, because the page that was opened from the column shows that now.</summary>
     public void Light(object subject)
     {
-        if (!IsAside)
-            return;
         _lit?.IsLit = false;
-        (_lit, _subject) = (Screen.FindAll<ButtonBase>().FirstOrDefault(thing => Equals(thing.Subject, subject)), subject);
+        // The column itself may be hidden for now, such as in a narrow window.
+        (_lit, _subject) = (Screen.FindAll<ButtonBase>(withHidden: true).FirstOrDefault(thing => Equals(thing.Subject, subject)), subject);
         ShowLit();
     }
 

@@ -34,6 +34,7 @@ public sealed class ClosingSplash : Element
         _night = new Box(Palette.Ink) { Place = Place.Fill() };
         _foot = new SplashFoot(slash);
         _words = new LocalizedText(words, TextStyle.Hero, Palette.Chalk) { Place = Place.Top(1688, margin: 40), Align = Align.Centre, SmallestScale = 0.4f };
+        _words.Add(new KeptFree());
         Children =
         [
             _night,

@@ -1,14 +1,12 @@
 namespace Zarn.UI.Overlays;
 
 /// <summary>
-/// Lies for a moment over something that has opened by itself, and catches all presses and keys: they were meant for what it covers, and might
-/// buy or decline something unread.
+/// Lies for a moment over something that has opened by itself, and catches all presses: they were meant for what it covers, and might buy or
+/// decline something unread.
 /// </summary>
 internal sealed class FirstLook : Blocker
 {
     private static readonly TimeSpan _time = TimeSpan.FromSeconds(0.8);
-
-    public FirstLook() => Add(BackAction.Nothing());
 
     protected override void OnStarted()
     {

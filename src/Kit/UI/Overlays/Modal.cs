@@ -92,7 +92,7 @@ public abstract class Modal : Element
     internal void ComeUnasked()
     {
         IsUnasked = true;
-        Children.Add(new FirstLook());
+        Children.Add(new FirstLook { Behaviours = [BackAction.Nothing()] });
     }
 
     /// <summary>Called when the player turns away from it.</summary>

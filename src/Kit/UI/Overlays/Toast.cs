@@ -283,6 +283,8 @@ public sealed class Toast : ButtonBase, IOverScreen
         if (_leaving)
             return;
         Close();
+        // The next question may stand under the pointer now.
+        PressShield.Raise();
         if (press is not null)
             Guard.Call(press);
     }

@@ -44,10 +44,14 @@ internal sealed class WaitingToasts : Column
 
     public int Count => _places.Children.Count;
 
+    /// <summary>Shows a toast. In the place of another one it hears nothing for a moment: a press may still be the answer to that.</summary>
     public void Add(Toast toast)
     {
+        bool takesPlace = Active;
         _places.Children.Add(new ToastPlace(toast));
         Show(_places.Children.Count - 1);
+        if (takesPlace)
+            toast.Children.Add(new FirstLook());
     }
 
     /// <summary>Shows the next toast after one has gone.</summary>
@@ -57,6 +61,8 @@ internal sealed class WaitingToasts : Column
 
     private void Show(int index)
     {
+        // Whoever comes back to the toast has seen it.
+        _places.Find<FirstLook>()?.Destroy();
         int count = _places.Children.Count;
         _shown = Math.Clamp(index, 0, Math.Max(0, count - 1));
         foreach ((int at, Element place) in _places.Children.Index())

@@ -34,14 +34,10 @@ public abstract class Page : Element, IMayStay
     protected void GoOnFromHere() => FindAbove<ScreenColumn>()?.CountAsPressed();
 
     /// <summary>
-    /// Call it when the page shows another thing than the one it was opened for. The screen beside it then marks the button whose
+    /// Call it when the page shows another thing than the one it was opened for. The screen from which it was opened then marks the button whose
     /// <see cref="ButtonBase.Subject"/> is this thing.
     /// </summary>
-    protected static void ShowsNow(object subject)
-    {
-        foreach (ScreenColumn column in Stage.Current.Root.FindAll<ScreenColumn>())
-            column.Light(subject);
-    }
+    protected void ShowsNow(object subject) => PageStack.Instance?.Below(this)?.Light(subject);
 
     /// <summary>The screen from which the page was opened.</summary>
     internal Element? Opener { get; set; }

@@ -61,7 +61,7 @@ internal sealed class PageStack : UISingleton<PageStack>
     }
 
     /// <summary>The column from which a page was opened.</summary>
-    private ScreenColumn? Below(Page page) => page.Opener?.FindAbove<ScreenColumn>() ?? _menu;
+    public ScreenColumn? Below(Page page) => page.Opener?.FindAbove<ScreenColumn>() ?? _menu;
 
     /// <summary>Whether there is room for two screens.</summary>
     private static bool IsWide => Stage.Current.IsWide;
@@ -276,6 +276,7 @@ internal sealed class PageStack : UISingleton<PageStack>
         Stage.Current.LayOut();
         if (over is null)
             Below(page)?.LightPressed();
+        PressShield.Raise();
         opened.Come();
         return opened.Left;
     }

@@ -32,9 +32,6 @@ internal class ScreenColumn : Element, IStandsBeside, ILightsThings
     /// <summary>When the player pressed something on the column, or on a sheet over it.</summary>
     public TimeSpan LastPressed { get; private set; }
 
-    /// <summary>The element that was pressed then.</summary>
-    public Element? LastThing { get; private set; }
-
     /// <summary>Whether it is the uppermost screen. In a narrow window no other is visible.</summary>
     public bool IsInFront { get => _isInFront; set => Change(ref _isInFront, value); }
 
@@ -156,7 +153,7 @@ internal class ScreenColumn : Element, IStandsBeside, ILightsThings
     {
         if (Of(pressed) != this)
             return;
-        (LastPressed, LastThing) = (Time.Real, pressed);
+        LastPressed = Time.Real;
         // A press on a sheet doesn't change the marked button, which is below the sheet.
         if (pressed.FindAbove<ScreenColumn>() != this)
             return;

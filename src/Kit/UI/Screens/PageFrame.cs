@@ -52,11 +52,6 @@ internal sealed class PageFrame : Element
     /// <summary>The number of screens from the menu to this page. In a wide window a page replaces another one with the same depth.</summary>
     public required int Depth { get; set; }
 
-    /// <summary>The element that was pressed before the page opened.</summary>
-    public required Element? Source { get; init; }
-
-    public TimeSpan Opened { get; } = Time.Real;
-
     /// <summary>Completes when the player leaves the page.</summary>
     public Task Left => _left.Task;
 

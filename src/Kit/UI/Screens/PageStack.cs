@@ -267,7 +267,7 @@ internal sealed class PageStack : UISingleton<PageStack>
                 before.Stay();
         Element opener = over?.Page ?? _frames.FindLast(frame => !frame.IsLeaving && frame.Depth < depth)?.Page ?? _ground ?? this;
         bool isBusyBeside = over is not null && Stage.Current.Input.Selected is { } selected && ScreenColumn.Of(selected.Owner) != over.Column;
-        PageFrame opened = new(this, page, opener, _leads is { IsLeading: true } ? _leads : null, takesKeyboard: !isBusyBeside) { Depth = depth, Source = ScreenColumn.Pressed?.LastThing };
+        PageFrame opened = new(this, page, opener, _leads is { IsLeading: true } ? _leads : null, takesKeyboard: !isBusyBeside) { Depth = depth };
         // Deeper pages that still move out beside it stay above, or they would push the menu away.
         PageFrame? below = over ?? _frames.FindLast(frame => !IsWide || page.IsScene || frame.Depth <= depth);
         _frames.Insert(below is null ? 0 : _frames.IndexOf(below) + 1, opened);
@@ -276,6 +276,7 @@ internal sealed class PageStack : UISingleton<PageStack>
         Stage.Current.LayOut();
         if (over is null)
             Below(page)?.LightPressed();
+        // The second press of a double press would hit something on the new page, or open the same page once more from the left.
         PressShield.Raise();
         opened.Come();
         return opened.Left;
@@ -287,9 +288,7 @@ internal sealed class PageStack : UISingleton<PageStack>
     /// </summary>
     private async Task Exchange(PageFrame[] beside, Page page, int depth)
     {
-        // The second press of a double press would otherwise replace the page by the same one.
-        bool isSecondPress = beside[^1].Source is { } source && source == ScreenColumn.Pressed?.LastThing && Time.Real < beside[^1].Opened + PressToEnd.SecondPress;
-        if (isSecondPress || !await Ask(beside))
+        if (!await Ask(beside))
         {
             page.Destroy();
             return;

@@ -174,6 +174,8 @@ public sealed class WideWindowTests : IDisposable
         _player.Wait(0.5);
         Assert.True(next.IsNextThing);
         Assert.Equal(["B"], Lit());
+        // A tab of the menu that is hidden at the moment may hold the same thing.
+        _column.Children.Insert(0, new Element { Active = false, Children = [Row("C", 800, static () => { })] });
         next.FindAbove<ScreenPage>()!.Turn(to: "C");
         Assert.Equal(["C"], Lit());
         _player.Escape();

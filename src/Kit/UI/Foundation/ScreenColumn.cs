@@ -79,8 +79,8 @@ internal class ScreenColumn : Element, IStandsBeside, ILightsThings
     public void Light(object subject)
     {
         _lit?.IsLit = false;
-        // The column itself may be hidden for now, such as in a narrow window.
-        (_lit, _subject) = (Screen.FindAll<ButtonBase>(withHidden: true).FirstOrDefault(thing => Equals(thing.Subject, subject)), subject);
+        // The whole column may be hidden for now, such as in a narrow window. Otherwise what is hidden on it, such as another tab, doesn't count.
+        (_lit, _subject) = (Screen.FindAll<ButtonBase>(withHidden: !ActiveInTree).FirstOrDefault(thing => Equals(thing.Subject, subject)), subject);
         ShowLit();
     }
 

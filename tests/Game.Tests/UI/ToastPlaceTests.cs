@@ -105,8 +105,11 @@ public sealed class ToastPlaceTests : IDisposable
         _player.Press(yes);
         Assert.Equal(["Cleo"], answered);
 
-        // So does one that arrives at the same moment as the press.
+        // So does one that arrives at the same moment as the press, also when a message goes just then.
+        Toast told = new(TextData.Literal("Told"));
+        told.Show();
         Ask("Dan");
+        told.Close();
         _player.Wait(0.1);
         _player.Press(yes, then: 1);
         Assert.Equal(["Cleo"], answered);

@@ -8,9 +8,9 @@ internal sealed class FirstLook : Blocker
 {
     private static readonly TimeSpan _time = TimeSpan.FromSeconds(0.8);
 
-    protected override void OnStarted()
+    protected override void OnEnabled()
     {
-        base.OnStarted();
+        base.OnEnabled();
         After(_time, Destroy);
     }
 }

@@ -62,7 +62,8 @@ internal sealed class WaitingToasts : Column
     private void Show(int index)
     {
         // Whoever comes back to the toast has seen it.
-        _places.Find<FirstLook>()?.Destroy();
+        if (index != _shown)
+            _places.Find<FirstLook>()?.Destroy();
         int count = _places.Children.Count;
         _shown = Math.Clamp(index, 0, Math.Max(0, count - 1));
         foreach ((int at, Element place) in _places.Children.Index())

@@ -116,6 +116,18 @@ public sealed class ToastPlaceTests : IDisposable
         _player.Press(yes);
         Assert.Equal(["Cleo", "Dan"], answered);
 
+        // News without buttons are closed by a press anywhere on them, also one at a time.
+        Toast[] news = [_news, new(TextData.Literal("Newer")) { Stays = true }, new(TextData.Literal("Latest")) { Stays = true }];
+        foreach (Toast one in news)
+        {
+            one.Show();
+            _player.Wait(1);
+        }
+        Vector2 cross = news[2].CanvasArea.Centre;
+        _player.Press(cross, then: 0.1);
+        _player.Press(cross);
+        Assert.Equal([true, true, false], news.Select(static one => one.Exists));
+
         void Ask(string who) => new Toast(TextData.Literal(who)) { Stays = true }.AddAction(Texts.Popup_Ok, () => answered.Add(who)).Show();
     }
 

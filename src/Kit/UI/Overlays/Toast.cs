@@ -189,10 +189,12 @@ public sealed class Toast : ButtonBase, IOverScreen
         base.PointerClick(pointer);
         if (!HasListeners)
             return;
-        bool isInTheWay = OnlyTells;
-        Close();
-        if (!isInTheWay)
+        if (!OnlyTells)
+        {
+            Answer(press: null);
             return;
+        }
+        Close();
         // The player wanted to press the element below, which can be reached now. So the press is repeated.
         Vector2 at = Stage.Current.ToPixels(pointer.Position);
         Stage.Current.Input.PointerPressed(at.X, at.Y);
@@ -283,7 +285,7 @@ public sealed class Toast : ButtonBase, IOverScreen
         if (_leaving)
             return;
         Close();
-        // The next question may stand under the pointer now.
+        // The next toast may stand under the pointer now.
         PressShield.Raise();
         if (press is not null)
             Guard.Call(press);

@@ -2,6 +2,7 @@ using Zarn.Ads;
 using Zarn.DevTools.Toolbox.Mocks;
 using Zarn.Events;
 using Zarn.Events.Configuration;
+using Zarn.Events.Selection;
 using Zarn.EventScreens;
 using Zarn.GameCenter;
 using Zarn.GameCenter.Field;
@@ -17,6 +18,7 @@ using Zarn.SportsData;
 using Zarn.SportsData.Plays;
 using Zarn.SportsData.Schedules;
 using Zarn.SportsData.Scores;
+using Zarn.Store.Cards;
 using Zarn.UI.Cards;
 using Zarn.UI.Fields;
 using Zarn.UI.Football;
@@ -536,6 +538,10 @@ public sealed class GameCenterPageTests : IDisposable
         _client.Run(1);
         Assert.Equal([null, CardMark.Undo], Marks());
         Assert.True(FindButton(Texts.Game_Swap_Confirm).Interactable);
+
+        // In this game only a receiver waits. Where all places are kept for runners, he can't come in.
+        ZarnEvent strict = example.Event with { Rules = new EventRules { Positions = [new CardTypeRule { Position = CardPosition.RB, Min = 5 }] } };
+        Assert.Equal((true, false), (new LineupSwapSelector(example.Event, example.Event.Lineup!).CanSwapAnybody, new LineupSwapSelector(strict, strict.Lineup!).CanSwapAnybody));
 
         // Nobody of the line-up plays in the game that is left.
         example.Event.ScheduleList[1].Status = ScheduleStatus.Ended;

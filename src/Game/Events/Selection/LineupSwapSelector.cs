@@ -22,6 +22,9 @@ public sealed class LineupSwapSelector : LineupRows
     {
     }
 
+    /// <summary>Whether somebody on the bench can come in now.</summary>
+    public bool CanSwapAnybody => BenchSlots.Any(slot => GetSwappableTargetsInLineup(slot).Count > 0);
+
     /// <summary>Whether there is something to confirm.</summary>
     public bool HasSwaps => _exchanged.Count > 0;
 

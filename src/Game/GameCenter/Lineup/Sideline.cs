@@ -1,5 +1,6 @@
 using Zarn.Events;
 using Zarn.Events.Configuration;
+using Zarn.Events.Selection;
 using Zarn.EventScreens;
 using Zarn.Online;
 using Zarn.Online.Errors;
@@ -47,8 +48,7 @@ internal sealed class Sideline(WatchedEvent watched) : ViewOfPlays<Sideline>(wat
     /// <summary>How much adrenaline may still be spent in the event.</summary>
     public int AdrenalineAllowed => Lineup.GetAdrenalineLeft(Event.Constraint);
 
-    /// <summary>Whether anybody can be swapped: somebody on the field and somebody who may come in are both playing now.</summary>
-    public bool CanSwap => Lineup.ActiveSlots.Exists(IsPlaying) && Lineup.BenchedSlots.Exists(slot => !slot.Locked && IsPlaying(slot));
+    public bool CanSwap => new LineupSwapSelector(Event, Lineup).CanSwapAnybody;
 
     /// <summary>The game in which the coach booster would work; null while there is none.</summary>
     public GameplaySchedule? CoachGame => FindCoachGame(Event, Plays);
@@ -200,8 +200,6 @@ internal sealed class Sideline(WatchedEvent watched) : ViewOfPlays<Sideline>(wat
         TextData reason = isGameOver ? Texts.Game_GameOver : LineupRefusals.IsRefusal(error) ? Texts.Sideline_Changed : Texts.Sideline_NoAnswer;
         new Toast(title, reason) { IsAlert = true }.Show();
     }
-
-    private bool IsPlaying(LineupPlayer slot) => slot.CardValue is { } card && Event.HasPlayerInGameWithStatus(card, ScheduleStatus.Live);
 
     private (GameId Game, BoughtEffect Effect)? GetRunningBooster()
     {

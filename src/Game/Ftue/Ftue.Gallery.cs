@@ -68,7 +68,7 @@ internal sealed class FtuePictures : IPictures
         new("ftue-offered-upcoming", static () => Menu(MainMenuSubMenus.Events)) { AlsoLight = true },
         new("ftue-offered-collection", static () => Menu(MainMenuSubMenus.Collection)),
         new("ftue-link", static () => new Element()) { Then = static (_, _) => new LinkAccountPanel(Services(done: 0), GoToSignIn, static () => { }).Open() },
-        new("ftue-replay", static () => new Element()) { Then = static (_, _) => Pages.Open(new FtueReplayEventScreen(22.35f, Texts.Button_ToTheEvents)) },
+        new("ftue-replay", static () => new Element()) { Then = static (_, _) => Pages.Open(new FtueReplayEventScreen(22.35f, Texts.Profile_TrainingCamp)) },
     ];
 
     public IEnumerable<Strip> Strips =>

@@ -195,6 +195,8 @@ public sealed class LessonTests
         play.Reaches<PrizePoolPage>();
         play.Sees("500");
         Assert.False(play.CanRead("Final ranking"));
+        // In a wide window a part of the button that takes the reward sticks out beside the page.
+        Assert.False(play.Stage.Root.Find<FtueClaimNotification>(withHidden: true)!.FindAll<Button>(withHidden: true).Last().InteractableInTree);
         play.Press(Key.Escape);
         student.GoOn(static () => false);
         play.Reaches<MainMenu>();

@@ -151,8 +151,14 @@ public sealed class CollectionTests
         play.Run(TimeSpan.FromSeconds(1));
         Assert.Null(play.Stage.Root.Find<LevelUpCelebration>());
         Assert.Equal((0, 0), (Store.PlayerCurrencies.Value.DustQuantity, Store.PlayerCurrencies.Value.SoftQuantity));
-        Assert.Equal(2, Assert.Single(Store.GetOwnedCardsWithAthleteId(card.ZarnId), one => one.CardType == CardRarity.Legendary).Level);
+        CardValue risen = Assert.Single(Store.GetOwnedCardsWithAthleteId(card.ZarnId), one => one.CardType == CardRarity.Legendary);
+        Assert.Equal(2, risen.Level);
         LeagueBooks.AssertSameInventory(play);
+
+        // In a wide window the collection stands beside the page, and frames the card that is open there.
+        play.Resize(1920, 1080);
+        play.Run(TimeSpan.FromSeconds(1));
+        Assert.Equal(risen.Id, Assert.Single(play.Stage.Root.FindAll<ButtonBase>(), static button => button.IsLit).Subject);
     }
 
     /// <summary>The program ends after the first of two cards was recycled, before it, or after both.</summary>

@@ -69,9 +69,17 @@ internal sealed class FtueClaimNotification : NightLook
     /// <summary>
     /// The heading over the rewards, with a link to the prize pool if there is one. Without the link it is less high, so it is placed lower.
     /// </summary>
-    private static (Element Heading, float Lower) MakeHeading(DrillResult result) => result.PrizePool is { } make
-        ? (new SectionHeader(Texts.Claim_YourRewards, new Link(Texts.EventDetail_PrizePool) { Press = () => Pages.Open(make()) }, TextStyle.Lead) { Place = Place.TopCentre(HeadingAt, Halves.TextWidth), Padding = 0 }, 0)
+    private (Element Heading, float Lower) MakeHeading(DrillResult result) => result.PrizePool is { } make
+        ? (new SectionHeader(Texts.Claim_YourRewards, new Link(Texts.EventDetail_PrizePool) { Press = () => Forget(Open(make())) }, TextStyle.Lead) { Place = Place.TopCentre(HeadingAt, Halves.TextWidth), Padding = 0 }, 0)
         : (new LocalizedText(Texts.Claim_YourRewards, TextStyle.Lead) { Place = Place.Top(HeadingAt, margin: ListRow.SideMargin) }, 7);
+
+    /// <summary>In a wide window the page leaves a part of the button uncovered.</summary>
+    private async Task Open(Page pool)
+    {
+        _foot.Interactable = false;
+        await Pages.Open(pool);
+        _foot.Interactable = true;
+    }
 
     private StoreOffer? FindOffer() => _services.FirstRewards.IsTrainingCampFTUEOfferApplicable(_number) ? _services.FirstRewards.GetTrainingCampFTUEOffer(_number) : null;
 

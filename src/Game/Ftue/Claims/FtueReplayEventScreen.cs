@@ -24,7 +24,8 @@ internal sealed class FtueReplayEventScreen : Page<bool>
                     new LocalizedText(NumberLocalizationHelper.FormatNumber(score, 2), TextStyle.Hero) { Place = Place.Top(PointsAt, margin: ListRow.SideMargin), Align = Align.Centre },
                     new LocalizedText(Texts.Drill_Target_Action, TextStyle.Lead, Palette.TextDiamond2) { Place = Place.Top(ActionAt, margin: ListRow.SideMargin), Align = Align.Centre },
                     new FootButtons(
-                        new Button(wayOn, size: ButtonSize.Main) { Press = () => Answer(false) },
+                        // The name of the place can be long.
+                        new Button(wayOn, size: ButtonSize.Main) { Grow = 1.3f, Press = () => Answer(false) },
                         new Button(Texts.Drill_Target_PlayAgain, ButtonKind.Primary, ButtonSize.Main) { Press = () => Answer(true) }),
                 ],
             },

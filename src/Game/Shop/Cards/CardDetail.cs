@@ -51,7 +51,12 @@ public sealed class CardDetail : Page
         CardDetailNavigation.Fantasy => InTheMiddle(new CardDetailFantasy(_card, _services, _event?.Week.Infos)),
         CardDetailNavigation.News => InTheMiddle(new CardDetailNews(_card, _services)),
         CardDetailNavigation.Career => InTheMiddle(new CardDetailCareer(_card, _services)),
-        _ => new CardDetailCrafting(_card, _services, _event, CanRecycle, CanLevelUp) { Recycled = Close, BalanceOf = currency => currency == CurrencyType.DustCurrency ? _dust : _coins },
+        _ => new CardDetailCrafting(_card, _services, _event, CanRecycle, CanLevelUp)
+        {
+            Recycled = Close,
+            Risen = next => ShowsNow(next.Id),
+            BalanceOf = currency => currency == CurrencyType.DustCurrency ? _dust : _coins,
+        },
     };
 
     /// <summary>Keeps the panel's width in a wide window, and centres it.</summary>

@@ -77,6 +77,9 @@ internal sealed class CardDetailCrafting : Element
     /// <summary>Called when the card was recycled.</summary>
     public required Action Recycled { get; init; }
 
+    /// <summary>Called with the card of the next level when the league has given it.</summary>
+    public required Action<CardValue> Risen { get; init; }
+
     /// <summary>Finds the element that shows the player's balance of a currency.</summary>
     public required Func<CurrencyType, Element?> BalanceOf { get; init; }
 
@@ -171,6 +174,7 @@ internal sealed class CardDetailCrafting : Element
         // A copy in a line-up stays as it is when another one rises.
         if (offer != _card.LevelUpId || PlaysAsOpened || Cards.LevelUp.Of(_card, _services)?.Next is not { } next)
             return;
+        Risen(next);
         if (!ActiveInTree)
         {
             _card = next;

@@ -9,13 +9,14 @@ public sealed class FootButtons : Column
 
     private readonly Notice _notice = new();
 
-    /// <summary>Main buttons side by side; put the one that leads back first.</summary>
+    /// <summary>Main buttons side by side, equally wide unless their <see cref="Element.Grow"/> is set; put the one that leads back first.</summary>
     public FootButtons(params ReadOnlySpan<Button> buttons)
     {
         Row row = new() { Gap = ButtonGap };
         foreach (Button button in buttons)
         {
-            button.Grow = 1;
+            if (button.Grow == 0)
+                button.Grow = 1;
             row.Children.Add(button);
         }
         Place = Place.BottomCentre(AboveFoot, ContentWidth);

@@ -76,8 +76,10 @@ internal sealed class CardCollectionTutorial : TrainingCampTutorial
         await Pause();
 
         SetStep("Leveling Up");
+        // It stands right of what recycling brings.
+        Func<Element?> price = Piece.On<CraftAmounts>(_detail, static amounts => amounts.Index > 0);
         await Guide.AskFor(
-            new Saying(Texts.Drill_LevelUp_Description, Piece.On<LevelSteps>(_detail), Piece.On<ScreenBar>(_detail)) { Title = Texts.Drill_LevelUp_Title },
+            new Saying(Texts.Drill_LevelUp_Description, Piece.On<LevelSteps>(_detail), price, Piece.On<ScreenBar>(_detail)) { Title = Texts.Drill_LevelUp_Title },
             Piece.On<Button>(_detail, static button => button.Text == Texts.Card_LevelUp),
             () => _data.Store.CardsInInventory.Value.ContainsKey(_next.Id));
         await Until(() => card() is CardButton { Card.Face.Level: var level } && level == _next.Level && Stage.Current.Root.Find<LevelUpCelebration>() is null);

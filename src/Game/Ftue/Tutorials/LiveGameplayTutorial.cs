@@ -25,6 +25,9 @@ internal sealed class LiveGameplayTutorial : TrainingCampTutorial
     private const uint Touchdown = 3203, Fumble = 3362, ModifierCost = 5;
     private const int OnField = 0, OnBench = 1, Minute = 60;
 
+    /// <summary>The time to read a play's result, before the next text dims it.</summary>
+    private static readonly TimeSpan _readsResult = TimeSpan.FromSeconds(1);
+
     private static readonly Func<Element?> _field = Piece.Of<GameView>(), _score = Piece.Of<OwnScore>(), _lineup = Piece.Of<LineupPanel>(), _bar = Piece.Of<LineupBar>(), _first = Piece.Of<AthleteInPlay>();
 
     private static readonly Func<Element?> _budget = Piece.On<OutOf>(_lineup), _adrenaline = Piece.On<Balance>(_lineup), _coach = Piece.On<CoachDial>(_bar), _swaps = Piece.Of<SwapSheet>(), _openSwaps = Piece.On<Button>(_bar);
@@ -175,5 +178,6 @@ internal sealed class LiveGameplayTutorial : TrainingCampTutorial
         // Waits for the field, which may be slow, so that the guide doesn't speak of a touchdown too early. Then for banners and medals.
         await Until(static () => Stage.Current.Root.Find<GameView>() is not { IsTelling: true } && Stage.Current.Root.Find<ActionBanners>() is not { HasMoment: true }
             && Stage.Current.Root.Find<Banner>() is null && Stage.Current.Root.Find<MedalBanner>() is null);
+        await Pause(_readsResult);
     }
 }

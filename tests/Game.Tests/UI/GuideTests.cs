@@ -180,6 +180,21 @@ public sealed class GuideTests : IDisposable
         float Top() => guide.FindAll<Label>().First(static label => label.Text == "Look").CanvasArea.Centre.Y;
     }
 
+    /// <summary>They lie at the top and the bottom of the window, and one right above the button to press.</summary>
+    [Fact]
+    public void A_text_stands_between_the_pieces_that_it_speaks_of_if_there_is_no_room_beside_them()
+    {
+        Element name = new() { Height = 100 }, price = new() { Height = 100 };
+        _screen.Place = Place.Fill();
+        foreach ((int index, Element piece) in new[] { name, new Element { Height = 1100 }, price }.Index())
+            _screen.Children.Insert(index, piece);
+        Guide guide = Open();
+        Background.Observe(guide.AskFor(new Saying(TextData.Literal("Pay"), () => price, () => name), () => _first, static () => false));
+        _player.Wait(0.5);
+        Area text = guide.FindAll<Label>().First(static label => label.Text == "Pay").CanvasArea;
+        Assert.InRange(text.Centre.Y, name.CanvasArea.Bottom, price.CanvasArea.Top);
+    }
+
     /// <summary>Between two texts they would be bright for a quarter of a second.</summary>
     [Fact]
     public void The_screens_stay_dimmed_while_the_page_of_the_next_text_comes()

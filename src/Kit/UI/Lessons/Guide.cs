@@ -250,12 +250,41 @@ public sealed class Guide : Element, ILateFrame
         }
         else
         {
-            Area around = Room(all) < height + 2 * Distance ? lit[^1] : all;
-            top = canvas.Y - around.Bottom > around.Top ? around.Bottom + Distance : around.Top - Distance - height;
+            top = Beside(all);
+            if (Math.Max(all.Top, canvas.Y - all.Bottom) < height + 2 * Distance)
+                top = FindGap(lit, height) ?? Beside(lit[^1]);
         }
         return Place.At(left, Math.Clamp(top, Distance, Math.Max(Distance, canvas.Y - height - Distance)), width, height);
 
-        float Room(in Area area) => Math.Max(area.Top, canvas.Y - area.Bottom);
+        float Beside(in Area area) => canvas.Y - area.Bottom > area.Top ? area.Bottom + Distance : area.Top - Distance - height;
+    }
+
+    /// <summary>Finds room for the text between the pieces, as near to the one to press as possible: its upper edge, or null if there is none.</summary>
+    private static float? FindGap(ReadOnlySpan<Area> lit, float height)
+    {
+        float? nearest = null;
+        Area pressed = lit[^1];
+        foreach (Area one in lit)
+        {
+            foreach (float top in (ReadOnlySpan<float>)[one.Top - Distance - height, one.Bottom + Distance])
+            {
+                if (IsFree(lit, top, top + height) && (nearest is not { } known || Away(top) < Away(known)))
+                    nearest = top;
+            }
+        }
+        return nearest;
+
+        float Away(float top) => Math.Abs(top + height / 2 - pressed.Centre.Y);
+    }
+
+    private static bool IsFree(ReadOnlySpan<Area> lit, float top, float bottom)
+    {
+        if (top < Distance || bottom > Stage.Current.Canvas.Y - Distance)
+            return false;
+        foreach (Area one in lit)
+            if (one.Top < bottom && one.Bottom > top)
+                return false;
+        return true;
     }
 
     /// <summary>Blocks all presses except on the pieces that may be pressed.</summary>

@@ -56,7 +56,9 @@ internal sealed class CardCollectionTutorial : TrainingCampTutorial
         await Pause();
 
         SetStep("My Roster");
-        await Guide.Explain(new Saying(Texts.Drill_Collection_Description, Piece.Of<CardRows<OwnedCard>>()) { Title = Texts.Drill_Collection_Title });
+        // Only the cards: there is room for the text in the empty list below them.
+        Func<Element?> list = Piece.Of<CardRows<OwnedCard>>();
+        await Guide.Explain(new Saying(Texts.Drill_Collection_Description, () => (list() as ScrollView)?.Content) { Title = Texts.Drill_Collection_Title });
         if (Services.GameCenter.Events.Switches.GetFeatureSwitch(FeatureSwitch.LimitedRoster))
         {
             SetStep("Limited Collection");

@@ -73,12 +73,12 @@ internal sealed class FtueClaimNotification : NightLook
         ? (new SectionHeader(Texts.Claim_YourRewards, new Link(Texts.EventDetail_PrizePool) { Press = () => Forget(Open(make())) }, TextStyle.Lead) { Place = Place.TopCentre(HeadingAt, Halves.TextWidth), Padding = 0 }, 0)
         : (new LocalizedText(Texts.Claim_YourRewards, TextStyle.Lead) { Place = Place.Top(HeadingAt, margin: ListRow.SideMargin) }, 7);
 
-    /// <summary>In a wide window the page leaves a part of the button uncovered.</summary>
+    /// <summary>In a wide window the page leaves a strip of this screen uncovered, with parts of its buttons.</summary>
     private async Task Open(Page pool)
     {
-        _foot.Interactable = false;
+        Interactable = false;
         await Pages.Open(pool);
-        _foot.Interactable = true;
+        Interactable = true;
     }
 
     private StoreOffer? FindOffer() => _services.FirstRewards.IsTrainingCampFTUEOfferApplicable(_number) ? _services.FirstRewards.GetTrainingCampFTUEOffer(_number) : null;

@@ -13,6 +13,12 @@ public sealed class InputState
     /// <summary>When the pointer moves farther than this, in canvas units, a press becomes a drag and isn't a click any more.</summary>
     public const float DragThreshold = 10;
 
+    /// <summary>A press at the same spot within this time after the last one is the second of a double press.</summary>
+    public static readonly TimeSpan DoublePressTime = TimeSpan.FromSeconds(0.4);
+
+    /// <summary>How far from the last press the second one of a double press may be. A press further away is meant for something else.</summary>
+    private const float DoublePressReach = 20;
+
     /// <summary>Seconds over which the pointer's speed is averaged.</summary>
     private const float HandMemory = 0.025f;
 
@@ -26,12 +32,17 @@ public sealed class InputState
     // The elements that hear of a press are chosen when it begins, because they may be made anew while it is held.
     private readonly List<IPointerDrag> _draggable = [];
     private IPointerUp? _up;
+    // Stays set after the press: the next one may be the second of a double press.
     private IPointerClick? _click;
     private IPointerHold? _hold;
     private IPointerDrag? _drag;
     private Area _pressedPlace;
     private FocusScope? _pressedScreen;
     private TimeSpan _pressedAt;
+    // The end of the last press that was heard; null when a key was pressed after that.
+    private (TimeSpan At, long Frame)? _released;
+    private TimeSpan _deafUntil;
+    private bool _isHeard;
     private bool _moved;
     private bool _looksAround;
     private Vector2 _movedInFrame;
@@ -58,9 +69,6 @@ public sealed class InputState
 
     /// <summary>Whether the pointer went down in this frame.</summary>
     public bool PressedThisFrame { get; private set; }
-
-    /// <summary>Real time when the pointer last went up; null when a key was pressed after that.</summary>
-    public TimeSpan? LastRelease { get; private set; }
 
     /// <summary>Real time when the pointer last moved.</summary>
     public TimeSpan LastMove { get; private set; }
@@ -152,6 +160,18 @@ public sealed class InputState
     /// <summary>An input method is composing text.</summary>
     public void TextComposing(string text, int caret) => Report(() => Selected?.TextComposing(text, caret));
 
+    /// <summary>Presses once more at the same spot, because the pressed element has made way for the one below, which the player meant.</summary>
+    public void PassOn(PointerEvent pointer)
+    {
+        Vector2 at = pointer.Position;
+        Report(() =>
+        {
+            _released = null;
+            Press(at);
+            Release(at);
+        });
+    }
+
     /// <summary>All elements under a point that take input, the uppermost first. A new list, so it doesn't change with the tree.</summary>
     public IReadOnlyList<Element> HitsAt(Vector2 canvasPoint)
     {
@@ -186,7 +206,7 @@ public sealed class InputState
             Focus.Lose();
         if (PointedAt is Component pointedAt && element.Holds(pointedAt.Owner))
             Pointing.LetGo();
-        if (_up is not Component pressed || !element.Holds(pressed.Owner))
+        if (_click is not Component pressed || !element.Holds(pressed.Owner))
             return;
         LetGo();
         (_up, _click, _hold) = (null, null, null);
@@ -241,7 +261,7 @@ public sealed class InputState
     {
         Focus.GoOnWithSuccessors();
         Pointing.GoOnWithSuccessor();
-        if (IsDown && !_moved && _click is Component { Exists: false } && _pressedScreen == Focus.Screen && Successor.Or(_click) is { } successor)
+        if (IsDown && _isHeard && !_moved && _click is Component { Exists: false } && _pressedScreen == Focus.Screen && Successor.Or(_click) is { } successor)
             GoOnPressing(successor);
     }
 
@@ -275,14 +295,14 @@ public sealed class InputState
     {
         if (IsDown)
             return;
+        Element? pressed = Uppermost(position);
+        IPointerClick? click = NearestHandler<IPointerClick>(pressed);
+        _isHeard = !IsMeantForWhatWasThere(position, click);
         _event.Position = _event.PressPosition = Pointer = position;
         _event.Delta = _event.Velocity = _movedInFrame = Vector2.Zero;
         IsDown = PressedThisFrame = true;
         _moved = _event.Held = false;
         _pressedAt = LastActivity = Time.Real;
-        Element? pressed = Uppermost(position);
-        (_up, _click, _hold) = (NearestHandler<IPointerUp>(pressed), NearestHandler<IPointerClick>(pressed), NearestHandler<IPointerHold>(pressed));
-        (_pressedPlace, _pressedScreen) = ((_click as Component)?.Owner.CanvasArea ?? default, Focus.Screen);
         _draggable.Clear();
         for (Element? element = pressed; element is not null; element = element.Parent)
         {
@@ -292,6 +312,10 @@ public sealed class InputState
                 if (behaviour is IPointerDrag drag)
                     _draggable.Add(drag);
         }
+        if (!_isHeard)
+            return;
+        (_up, _click, _hold) = (NearestHandler<IPointerUp>(pressed), click, NearestHandler<IPointerHold>(pressed));
+        (_pressedPlace, _pressedScreen) = ((click as Component)?.Owner.CanvasArea ?? default, Focus.Screen);
         Focus.Follow(pressed);
         if (pressed is not null)
             Guard.Raise(Pressing, pressed);
@@ -305,12 +329,13 @@ public sealed class InputState
         Move(position);
         FollowHand();
         IsDown = false;
-        LastRelease = LastActivity = Time.Real;
+        LastActivity = Time.Real;
+        WaitForSecondPress();
         if (_drag is not null)
             EndDrag();
         else
         {
-            IPointerClick? click = _click;
+            IPointerClick? click = _isHeard ? _click : null;
             bool over = click is not null && IsUnderHand(click);
             LetGo();
             if (over && !_moved)
@@ -321,8 +346,32 @@ public sealed class InputState
 
     private void ForgetPress()
     {
-        (_up, _click, _hold) = (null, null, null);
+        (_up, _hold) = (null, null);
         _draggable.Clear();
+    }
+
+    /// <summary>
+    /// Whether a press is the second one of a double press, and would hit something else than the first. The player hasn't seen that yet, so nobody
+    /// hears of the press. It can still become a drag.
+    /// </summary>
+    private bool IsMeantForWhatWasThere(Vector2 position, IPointerClick? click) =>
+        !_moved && Vector2.Distance(position, _event.PressPosition) < DoublePressReach
+        // In the next frame the player can't have seen anything new, however late it comes.
+        && _released is var (_, frame) && (Time.Real < _deafUntil || Time.Frame == frame + 1)
+        // What the first press has opened may leave the pressed element in sight.
+        && !(_pressedScreen == Focus.Screen && click is not Pressable { IsSwitch: true } && ReferenceEquals(click, Successor.Or(_click)))
+        && (click, _click) is not (Pressable { LeadsBack: true }, Pressable { LeadsBack: true });
+
+    /// <summary>
+    /// A press has ended. Impatient players press three times, so one that wasn't heard lengthens the wait; but who goes on pressing is heard in the
+    /// end.
+    /// </summary>
+    private void WaitForSecondPress()
+    {
+        if (_isHeard)
+            _released = (Time.Real, Time.Frame);
+        if (_released is var (first, _))
+            _deafUntil = (Time.Real < first + DoublePressTime ? Time.Real : first + DoublePressTime) + DoublePressTime;
     }
 
     /// <summary>Whether the pointer is over what is being pressed, or that has moved away from it.</summary>
@@ -413,7 +462,7 @@ public sealed class InputState
 
     private void TypeKey(Key key, KeyModifiers modifiers)
     {
-        (LastActivity, LastRelease) = (Time.Real, null);
+        (LastActivity, _released) = (Time.Real, null);
         if (key is Key.Enter or Key.Space && Focus.HasJustCome)
             return;
         if (key is Key.Enter or Key.Space && Selected is { } selected)

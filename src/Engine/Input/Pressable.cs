@@ -27,6 +27,14 @@ public class Pressable : Element, IPointerDown, IPointerUp, IPointerClick, IPoin
     /// <summary>Raised after <see cref="Press"/>. For listeners that are added later.</summary>
     public event Action? Pressed;
 
+    /// <summary>Whether the next press undoes what this one does. The second press of a double press then doesn't count.</summary>
+    public bool IsSwitch { get; init; }
+
+    /// <summary>
+    /// Whether it is a screen's way back, which each has at the same place. Quick presses there lead back through several screens.
+    /// </summary>
+    public bool LeadsBack { get; init; }
+
     /// <summary>Whether a press has any effect.</summary>
     protected virtual bool HasListeners => Press is not null || Pressed is not null;
 

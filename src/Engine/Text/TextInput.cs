@@ -9,8 +9,6 @@ namespace Zarn.Engine.Text;
 /// </summary>
 public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDrag, IPointerTarget
 {
-    private static readonly TimeSpan _doubleClickTime = TimeSpan.FromSeconds(0.4);
-
     private readonly EditableText _edited = new();
     private TimeSpan? _pressedAt;
     private int _pressedIndex;
@@ -162,7 +160,7 @@ public partial class TextInput : Element, ISelectable, IPointerDown, IPointerDra
         if (!Focused)
             return;
         int index = IndexAt(pointer.Position);
-        bool twice = Time.Real - _pressedAt < _doubleClickTime && index == _pressedIndex;
+        bool twice = Time.Real - _pressedAt < InputState.DoublePressTime && index == _pressedIndex;
         (_pressedAt, _pressedIndex) = (Time.Real, index);
         if (twice)
             _edited.Select(_edited.WordStart(index), _edited.WordEnd(index));

@@ -66,8 +66,6 @@ public sealed class PlayMoneyTests
         play.Sees("Buy for $0.99?");
         GameManager.Instance!.RequestLogout();
         play.Reaches<LoginScreenManager>();
-        // Where the question has closed under the pointer, nothing takes a second press for a moment, and the button moves across that place.
-        play.Until(() => play.Stage.Root.Find<PressShield>() is null, "the shield stays");
         play.Press("Play as guest");
         play.LookAtMenu();
         Assert.False(play.CanRead("Buy for $0.99?"));

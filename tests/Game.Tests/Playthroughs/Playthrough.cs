@@ -57,6 +57,7 @@ internal sealed class Playthrough : IDisposable
     private static readonly TimeSpan _realPatience = TimeSpan.FromSeconds(60);
 
     private readonly string _folder;
+    private Element? _pressed;
     private readonly bool _staysOnDisk;
     /// <summary>Only texts are read, so most frames needn't be drawn.</summary>
     private readonly MemoryWindow _window = new(108, 192) { DrawsOneIn = 10 };
@@ -341,11 +342,17 @@ internal sealed class Playthrough : IDisposable
         Press(_screen.Control(text)!);
     }
 
-    /// <summary>Presses the middle of an element, and holds it for this number of frames.</summary>
+    /// <summary>
+    /// Presses the middle of an element, and holds it for this number of frames. Twice in a row is a double press; another element at the same spot
+    /// is pressed a moment later, as a player would see it first.
+    /// </summary>
     public void Press(Element target, int frames = 1)
     {
         WaitToBeHeard();
         Stage.LayOut();
+        if (target != _pressed && target.Contains(Stage.Input.Pointer))
+            Run(InputState.DoublePressTime);
+        _pressed = target;
         System.Numerics.Vector2 at = Stage.ToPixels(target.CanvasArea.Centre);
         Stage.Input.PointerPressed(at.X, at.Y);
         for (; frames > 0; frames--)

@@ -24,13 +24,6 @@ public sealed class PanelTests : IDisposable
         _player.Press(panel.Find<Button>()!);
         _player.Press(RowAt(3));
         Assert.True(panel.IsOpen);
-        panel.PressAgain();
-        Assert.False(panel.IsOpen);
-        Assert.Equal(["3"], _pressed);
-
-        panel = OpenBeside(3);
-        panel.PressAgain();
-        Assert.True(panel.IsOpen);
         _player.Press(RowAt(9));
         Assert.False(panel.IsOpen);
         Assert.Equal(["3", "9"], _pressed);

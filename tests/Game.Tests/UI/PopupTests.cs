@@ -102,11 +102,7 @@ public sealed class PopupTests : IDisposable
         Assert.Equal(["first no", "second no"], _answers);
 
         Question("third").Open();
-        _player.Wait(0.35);
-        // The second press of the double press that opened the popup doesn't close it.
-        _player.Press(new System.Numerics.Vector2(20, 20));
         _player.Wait(0.5);
-        Assert.Equal(2, _answers.Count);
         _player.Press(new System.Numerics.Vector2(20, 20));
         Assert.Equal("third no", _answers[^1]);
     }
@@ -132,7 +128,7 @@ public sealed class PopupTests : IDisposable
         _player.Show(new PlainButton(new Element()) { Place = Place.Fill(), Press = () => Question("sure?").Open() });
 
         _player.Press(yes, then: 0.1);
-        _player.Press(yes, then: 0.3);
+        _player.Press(yes, then: 0.41);
         Assert.Equal(["where? no"], _answers);
         _player.Press(yes);
         Assert.Equal("sure? yes", _answers[^1]);

@@ -33,7 +33,7 @@ internal sealed class ChatOptions(ChatServices services)
     public void ShowForMessage(ChatData data, Element beside)
     {
         if (IsForMessage(data))
-            _open?.PressAgain();
+            Hide();
         else
             Open(data, isForUser: false, data.Owner ? new OwnerMessageOptions(this, data) : new OtherMessageOptions(this, data), beside);
     }
@@ -42,7 +42,7 @@ internal sealed class ChatOptions(ChatServices services)
     public void ShowForUser(ChatData data, Element beside)
     {
         if (IsForUser(data))
-            _open?.PressAgain();
+            Hide();
         else
             Open(data, isForUser: true, new UserOptions(_chat, data), beside);
     }

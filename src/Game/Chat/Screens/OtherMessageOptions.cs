@@ -41,7 +41,7 @@ internal sealed class OtherMessageOptions : ChatMessageOptionsBase
     {
         if (_extendedReactions is { IsOpen: true } open)
         {
-            open.PressAgain();
+            open.Close();
             return;
         }
         Grid all = new()

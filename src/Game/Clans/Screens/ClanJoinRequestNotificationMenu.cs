@@ -94,8 +94,6 @@ public sealed class ClanJoinRequestNotificationMenu : Page
         {
             _shown[gone].Destroy();
             _shown.Remove(gone);
-            // The next row moves below the pointer.
-            PressShield.Raise();
         }
         foreach ((Guid Requester, ProfileData? Profile) request in requests)
         {

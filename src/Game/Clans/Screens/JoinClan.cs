@@ -153,9 +153,6 @@ public sealed class JoinClan : Page
         ClanBase? clan = wanted is { } id ? _results.FirstOrDefault(one => one.Id == id) ?? (await _services.Clans.GetClanById(id, Gone)).Result : null;
         if (!Exists || !ReferenceEquals(requests, _services.Clans.ProfilePendingJoinRequests.Value))
             return;
-        // The list moves below the pointer.
-        if (_requested.Active && clan is null)
-            PressShield.Raise();
         _requestedClan = clan;
         _requested.Children = clan is null ? null : [new ClanApprovalPending(_services, clan)];
         _requested.Active = clan is not null;

@@ -47,7 +47,7 @@ internal sealed class EventDetails : Page
         Children =
         [
             new Element { Place = Place.Top(height: BandHeight), Children = [EventBands.MakeLarge(zarnEvent, BandHeight)] },
-            new IconButton(MaterialIconKind.ArrowLeft, IconButtonGround.OverPicture) { Position = new(ButtonMargin, ButtonMargin), Press = Close },
+            new IconButton(MaterialIconKind.ArrowLeft, IconButtonGround.OverPicture) { Position = new(ButtonMargin, ButtonMargin), LeadsBack = true, Press = Close },
             new Element
             {
                 // Keeps its width in a wide window, and stands in the middle.

@@ -95,8 +95,6 @@ internal sealed class CardSelectionUI : Element
     {
         if (!_search.Active && _cards.Position == position)
             return;
-        // All rows change at once, and the second press of a double press would hit another athlete.
-        PressShield.Raise();
         if (_search.Active)
             EndSearch();
         _positions.OnSwapToMenu((int)position);
@@ -167,7 +165,7 @@ internal sealed class CardSelectionUI : Element
         Element tabs = _event.IsOfFreeAgents
             ? new LocalizedText(Texts.Registration_FreeAgents, TextStyle.Lead) { Place = Place.Fill(ListRow.SideMargin, 0, TabsEnd, 0) }
             : new Element { Place = Place.Fill(0, 0, TabsEnd, 0), Children = [_views] };
-        IconButton filter = new(MaterialIconKind.TuneVariant) { Place = Place.AtRight(IconsAt, IconsTop, IconButton.Side, IconButton.Side), Press = ToggleFilters };
+        IconButton filter = new(MaterialIconKind.TuneVariant) { Place = Place.AtRight(IconsAt, IconsTop, IconButton.Side, IconButton.Side), IsSwitch = true, Press = ToggleFilters };
         IconButton search = new(MaterialIconKind.Magnify) { Place = Place.AtRight(IconsAt + IconButton.Side, IconsTop, IconButton.Side, IconButton.Side), Press = ShowSearch };
         _choices.Children = [tabs, search, filter];
     }

@@ -22,7 +22,7 @@ internal sealed class RegistrationBar : Element
         Place = Place.Top(height: BarHeight);
         Children =
         [
-            new IconButton(MaterialIconKind.Close) { Place = Place.Left(ButtonAt), Press = close },
+            new IconButton(MaterialIconKind.Close) { Place = Place.Left(ButtonAt), LeadsBack = true, Press = close },
             new LocalizedText(zarnEvent.DifficultyText(), TextStyle.Small, Palette.TextDiamond3) { Place = Place.Left(DifficultyAt), Most = new(DifficultyWidth, BarHeight) },
             MakeTitle(zarnEvent),
             kickoff,

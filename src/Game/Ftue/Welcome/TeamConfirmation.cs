@@ -62,7 +62,7 @@ internal sealed class TeamConfirmation : NightLook
         _ground.FadeTo(1, Motions.Quick).From(0);
         (_picture.Opacity, _picture.Emblem.Opacity) = (0, 0);
         _texts.FadeTo(1, Motions.Panel).From(0).Delay(LightsOn);
-        // Blocked at first, because many players press twice, and the second press would hit a button that has just appeared.
+        // Blocked until the lights go on: nobody sees the buttons yet, and the player may be pressing another team.
         _texts.BlocksInput = false;
         After(TimeSpan.FromSeconds(LightsOn), () =>
         {
@@ -79,8 +79,6 @@ internal sealed class TeamConfirmation : NightLook
     public void Go()
     {
         BlocksInput = false;
-        // Otherwise the second press of a double press would pick a team at random.
-        PressShield.Raise();
         Remove(_focus);
         this.FadeTo(0, Motions.Screen).Then(Destroy);
     }

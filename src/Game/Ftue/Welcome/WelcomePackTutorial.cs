@@ -48,7 +48,7 @@ internal sealed class WelcomePackTutorial(FtueServices services, Element scene) 
     {
         SetStep("A Game Played With Cards");
         TaskCompletionSource seen = new();
-        GameOfCards intro = new(FindCards(), seen.SetResult);
+        GameOfCards intro = new(FindCards(), () => seen.TrySetResult());
         scene.Children = [intro];
         await seen.Task.WaitAsync(scene.Gone);
 

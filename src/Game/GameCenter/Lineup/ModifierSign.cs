@@ -18,6 +18,7 @@ internal sealed class ModifierSign : ButtonBase, IHasTip
     public ModifierSign()
     {
         _content = new Column { Place = Place.Fill(), Gap = ChipGap, Along = Align.Centre, Across = Align.Centre, Children = [.. _chips] };
+        IsSwitch = true;
         Height = IconButton.Side;
         Least = new(IconButton.Side);
         Children = [_icon, _waiting, _content];

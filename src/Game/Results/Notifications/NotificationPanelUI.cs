@@ -26,9 +26,6 @@ internal sealed class NotificationPanelUI : Column
 
     private void Show(IReadOnlyList<Notification> notifications)
     {
-        // Another row moves below the pointer.
-        if (notifications.Count < _shown.Count)
-            PressShield.Raise();
         _shown = notifications;
         // Only one button is orange: the first one that takes something.
         NotificationAction? next = notifications.SelectMany(static one => one.Actions).FirstOrDefault(static action => !action.IsWayOut);

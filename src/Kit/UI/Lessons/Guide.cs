@@ -151,7 +151,7 @@ public sealed class Guide : Element, ILateFrame
     }
 
     /// <summary>Goes on to the next text. A press right after a text has appeared is ignored, as it was the second of a double press.</summary>
-    private void GoOn() => _isOver |= _said is not null && _press is null && Time.Real >= _shown + PressToEnd.SecondPress;
+    private void GoOn() => _isOver |= _said is not null && _press is null && Time.Real >= _shown + InputState.DoublePressTime;
 
     /// <summary>Enter and Space go on, or press the piece that the player has to press.</summary>
     private bool Listen(Key key, KeyModifiers modifiers)

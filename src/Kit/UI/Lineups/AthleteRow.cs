@@ -88,6 +88,7 @@ public sealed class AthleteRow : Column, IListed
         public Head(AthleteRow row, bool isInGame)
         {
             _row = row;
+            IsSwitch = true;
             Press = () => row.Press?.Invoke();
             _points = new LocalizedText(isInGame ? TextStyle.Title : TextStyle.Head);
             // The icon is higher than the text, but must not make the line higher, or names would stand higher in rows with a bonus.

@@ -25,7 +25,7 @@ public class FloatingPanel : Modal
 
     /// <summary>
     /// Whether the rest of the screen can still be used: a press there works as usual and closes the panel, and lists can be scrolled. A press on
-    /// the element beside it doesn't close it, but may call <see cref="PressAgain"/>.
+    /// the element beside it is left to that.
     /// </summary>
     public bool LetsThrough { get; init => CoversInput = !(field = value); }
 
@@ -38,16 +38,6 @@ public class FloatingPanel : Modal
         _beside = beside;
         OpenIn(OverlayHost.Current.Menus, beside);
         OnOpened();
-    }
-
-    /// <summary>
-    /// Called when the element beside it was pressed again: closes the panel. Right after opening, that is only the second press of a double
-    /// press.
-    /// </summary>
-    public void PressAgain()
-    {
-        if (!IsNew)
-            Close();
     }
 
     protected override void OnEnabled()

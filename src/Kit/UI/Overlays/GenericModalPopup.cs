@@ -176,13 +176,6 @@ public class GenericModalPopup : Modal
         Run(_cancel);
     }
 
-    protected override void OnEnabled()
-    {
-        base.OnEnabled();
-        // An answer may lie under the pointer, where the second press of a double press would give it.
-        PressShield.Raise();
-    }
-
     /// <summary>If the popup has only one button, turning away from it counts as a press on that.</summary>
     protected override void Dismiss()
     {

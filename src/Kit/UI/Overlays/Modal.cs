@@ -23,8 +23,7 @@ public abstract class Modal : Element
         {
             Tapped = () =>
             {
-                // Right after opening, this is the second press of a double press.
-                if (!IsNew && !Stays && !IsUnasked)
+                if (!Stays && !IsUnasked)
                     DismissByTap();
             },
         };
@@ -51,9 +50,6 @@ public abstract class Modal : Element
 
     /// <summary>Whether it has opened by itself.</summary>
     internal bool IsUnasked { get; private set; }
-
-    /// <summary>Whether it has just opened, so that a press may still be the second one of the double press that opened it.</summary>
-    private protected bool IsNew { get; private set; }
 
     /// <summary>Whether it blocks the screen below.</summary>
     private protected bool CoversInput { init => _blocker.BlocksInput = value; }
@@ -148,8 +144,6 @@ public abstract class Modal : Element
         base.OnEnabled();
         if (!IsOpen)
             return;
-        IsNew = true;
-        After(PressToEnd.SecondPress, () => IsNew = false);
         if (Sound is { } sound)
             this.PlaySfx(sound);
         _motion?.Kill();
@@ -177,7 +171,6 @@ public abstract class Modal : Element
             Destroy();
             return;
         }
-        PressShield.Raise();
         Pace pace = Motions.Panel.Leaving;
         _motion = new TweenSequence().Join(Exit(pace)).Join(_blocker.FadeTo(0, pace)).Then(Destroy);
     }

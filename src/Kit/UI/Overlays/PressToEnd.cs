@@ -7,18 +7,8 @@ namespace Zarn.UI.Overlays;
 /// </summary>
 public sealed class PressToEnd : Blocker
 {
-    /// <summary>The time in which a press counts as the second one of a double press, and is ignored.</summary>
-    internal static readonly TimeSpan SecondPress = TimeSpan.FromSeconds(0.4);
-
     /// <summary>Covers its parent. Without a colour it is invisible.</summary>
-    public PressToEnd(Action end, ColorSetting color = default) : base(color)
-    {
-        Tapped = () =>
-        {
-            PressShield.RaiseEverywhere();
-            end();
-        };
-    }
+    public PressToEnd(Action end, ColorSetting color = default) : base(color) => Tapped = end;
 
     /// <summary>Whether the celebration has ended, and its screen stays with its buttons. Enter and Space then belong to these.</summary>
     public Func<bool> IsOver { private get; init; } = static () => false;

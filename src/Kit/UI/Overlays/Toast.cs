@@ -195,10 +195,7 @@ public sealed class Toast : ButtonBase, IOverScreen
             return;
         }
         Close();
-        // The player wanted to press the element below, which can be reached now. So the press is repeated.
-        Vector2 at = Stage.Current.ToPixels(pointer.Position);
-        Stage.Current.Input.PointerPressed(at.X, at.Y);
-        Stage.Current.Input.PointerReleased(at.X, at.Y);
+        Stage.Current.Input.PassOn(pointer);
     }
 
     /// <summary>A press runs its action or closes it, unless it waits for one of its buttons.</summary>
@@ -285,8 +282,6 @@ public sealed class Toast : ButtonBase, IOverScreen
         if (_leaving)
             return;
         Close();
-        // The next toast may stand under the pointer now.
-        PressShield.Raise();
         if (press is not null)
             Guard.Call(press);
     }

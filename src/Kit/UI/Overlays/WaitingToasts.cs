@@ -44,14 +44,12 @@ internal sealed class WaitingToasts : Column
 
     public int Count => _places.Children.Count;
 
-    /// <summary>Shows a toast. In the place of another one it hears nothing for a moment: a press may still be the answer to that.</summary>
+    /// <summary>Shows a toast. It hears nothing for a moment: a press may be meant for what it covers, or for the toast before.</summary>
     public void Add(Toast toast)
     {
-        bool takesPlace = Active;
         _places.Children.Add(new ToastPlace(toast));
         Show(_places.Children.Count - 1);
-        if (takesPlace)
-            toast.Children.Add(new FirstLook());
+        toast.Children.Add(new FirstLook());
     }
 
     /// <summary>Shows the next toast after one has gone.</summary>

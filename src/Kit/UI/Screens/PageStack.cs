@@ -133,8 +133,6 @@ internal sealed class PageStack : UISingleton<PageStack>
         TakeAway(left);
         // In this frame the waiting page still covers the menu. A page that opens now must count as opened from the menu.
         _isBackAtMenu = Top is not null;
-        if (_isBackAtMenu)
-            PressShield.Raise();
         Guard.Call(unseen);
         _isBackAtMenu = false;
     }
@@ -276,8 +274,6 @@ internal sealed class PageStack : UISingleton<PageStack>
         Stage.Current.LayOut();
         if (over is null)
             Below(page)?.LightPressed();
-        // The second press of a double press would hit something on the new page, or open the same page once more from the left.
-        PressShield.Raise();
         opened.Come();
         return opened.Left;
     }
@@ -323,9 +319,6 @@ internal sealed class PageStack : UISingleton<PageStack>
         frame.Go(thrown);
         if (Top is { } next && IsWaiting(next))
             Below(frame.Page)?.PutOut();
-        // Only for the way back to the first screen: a player may quickly go back through several pages, always by the same arrow.
-        if (Top is null)
-            PressShield.Raise();
         PlayMusic();
         // A closed page that waited to be covered by this one goes too.
         foreach (PageFrame before in _frames)

@@ -30,7 +30,7 @@ public sealed class ScreenBar : Element
         _usualTitleAt = back is null ? SideMargin : BesideButton;
         _row = new Row { Place = Place.Fill(_usualTitleAt, 0, RightMargin, 0), Gap = 8, Children = [_sign, new Column { Grow = 1, Across = Align.Start, Gap = -8, Children = [_title, _waiting] }] };
         Place = Place.Top(height: BarHeight);
-        Children = back is null ? [_row] : [new IconButton(icon) { Place = Place.Left(ButtonsAt), Press = back }, _row];
+        Children = back is null ? [_row] : [new IconButton(icon) { Place = Place.Left(ButtonsAt), LeadsBack = true, Press = back }, _row];
     }
 
     /// <summary>The left edge of the title.</summary>

@@ -119,7 +119,7 @@ internal sealed partial class ClanManager
         {
             OnlineAsyncResult<OwnClan> entered = await enter(errand);
             if (errand.IsOnItsWay && entered.Result?.Clan is { } clan)
-                Announce(new ClanNews(news, ClanNotification.Of(clan, _online.ProfileId)));
+                Background.Observe(Announce(new ClanNews(news, ClanNotification.Of(clan, _online.ProfileId))));
             return entered;
         }, what);
 

@@ -50,7 +50,7 @@ internal sealed partial class ClanManager
             return Refuse<OwnClan>(FeatureClanCode.CreateClanAlreadyInClan, (int)CustomErrorClanCode.AlreadyClanMember);
         return Enter([_online.ProfileId], ClanNewsKind.ChangeOwner, async errand =>
         {
-            OnlineAsyncResult<ClanData> created = await errand.Send<ClanData>(ZarnHttpRequest.Post(Url, form), _create).Explain(ClanRefusals.Creating);
+            OnlineAsyncResult<ClanData> created = await errand.Send<ClanData>(ZarnHttpRequest.Post(Url, form), _create, LookForClan).Explain(ClanRefusals.Creating);
             if (created.Failed)
                 return created.Error;
             Track(created.Result, "create", $"{created.Result.OwnerId}");
@@ -112,7 +112,7 @@ internal sealed partial class ClanManager
         : Enter([_online.ProfileId], ClanNewsKind.LetIn, async errand =>
         {
             ZarnHttpRequest request = ZarnHttpRequest.Post($"{_online.Urls.Service(1, "clans")}/clubCodes/{Uri.EscapeDataString(clanCode)}", JsonHelper.Empty);
-            OnlineAsyncResult<ClanData> joined = await errand.Send<ClanData>(request, _useCode).Explain(ClanRefusals.UsingCode);
+            OnlineAsyncResult<ClanData> joined = await errand.Send<ClanData>(request, _useCode, LookForClan).Explain(ClanRefusals.UsingCode);
             if (joined.Failed)
                 return joined.Error;
             return After(() => Become(OwnClan.Of(joined.Result)));

@@ -64,7 +64,8 @@ internal sealed partial class ClanManager
 
     public Task<OnlineAsyncResult<OwnClan>> AcceptInvitation(Guid clanId) => Join(clanId, FeatureClanCode.AcceptInvitationAlreadyInClan, async errand =>
     {
-        OnlineAsyncResult<EmptyResult> accepted = await errand.Send(Invitations.AcceptInvitation(clanId), _join).Explain(ClanRefusals.AcceptingInvitation);
+        OnlineAsyncResult<EmptyResult> accepted = await errand.Send(
+            Invitations.AcceptInvitation(clanId), _join, async () => await LookForClan() is null ? null : new EmptyResult()).Explain(ClanRefusals.AcceptingInvitation);
         if (accepted.Error.IsOver())
             ForgetInvitation(clanId);
         return accepted;
@@ -76,8 +77,14 @@ internal sealed partial class ClanManager
         return declined.IsSuccess || declined.Error.IsOver() ? After(() => ForgetInvitation(clanId)) : declined.Error;
     });
 
-    public Task<OnlineAsyncResult<OwnClan>> SendJoinRequest(Guid clanId) => Join(
-        clanId, FeatureClanCode.SendJoinRequestAlreadyInClan, errand => errand.Send(Invitations.SendJoinRequest(clanId), _join).Explain(ClanRefusals.Asking));
+    public Task<OnlineAsyncResult<OwnClan>> SendJoinRequest(Guid clanId) => Join(clanId, FeatureClanCode.SendJoinRequestAlreadyInClan, errand =>
+    {
+        return errand.Send(Invitations.SendJoinRequest(clanId), _join, FindSent).Explain(ClanRefusals.Asking);
+
+        // A private club doesn't let the player in yet, but it has his request.
+        async Task<PendingUntil?> FindSent() =>
+            await LookForClan() is not null || _ownRequests.Value.Any(request => request.GroupId == clanId) ? new PendingUntil() : null;
+    });
 
     public Task<OnlineAsyncResult<OwnClan>> CancelJoinRequest(Guid clanId) => _errands.Run([clanId], async errand =>
     {
@@ -119,9 +126,19 @@ internal sealed partial class ClanManager
         {
             OnlineAsyncResult<OwnClan> entered = await enter(errand);
             if (errand.IsOnItsWay && entered.Result?.Clan is { } clan)
-                Announce(new ClanNews(news, ClanNotification.Of(clan, _online.ProfileId)));
+                Background.Observe(Announce(new ClanNews(news, ClanNotification.Of(clan, _online.ProfileId))));
             return entered;
         }, what);
+
+    /// <summary>
+    /// Finds out whether the league has let the player in although its answer was lost. Returns the club that is known by now. It doesn't wait
+    /// for a newer answer, because the player would wait with it, and the errand looks again by itself.
+    /// </summary>
+    private Task<ClanData?> LookForClan()
+    {
+        Refresh();
+        return Task.FromResult(_clan.Value.Clan);
+    }
 
     /// <summary>
     /// Joins a club, or asks to join it. The answer doesn't say which of the two has happened, so the player's club and requests are read
@@ -141,7 +158,8 @@ internal sealed partial class ClanManager
                 return answer.Error;
             }
             Refresh();
-            if (await Task.WhenAny(_refreshing, Task.Delay(_longestWait, Time.Provider, _leaving.Token)) != _refreshing)
+            // Who was found in the club needn't wait for another answer.
+            if (!_clan.Value.IsMember && await Task.WhenAny(_refreshing, Task.Delay(_longestWait, Time.Provider, _leaving.Token)) != _refreshing)
             {
                 Become(OwnClan.Unknown);
                 errand.TakeLonger(ServiceError.CreateZarnError(FeatureCode.Clan, FeatureClanCode.GenericError, isSilence: true));

@@ -63,10 +63,7 @@ internal sealed partial class ClanManager : IClanManager
     private readonly Live<IReadOnlyList<PendingJoinRequest>> _requests = new([]);
     private readonly Live<IReadOnlyList<ClanNews>> _news = new([]);
 
-    /// <summary>News that the league's next answer has yet to confirm.</summary>
-    private readonly List<ClanNews> _said = [];
-
-    /// <summary>Those that the player was shown. They are kept while they are true, so that a repeated notice isn't shown again.</summary>
+    /// <summary>News that the player was told. They are kept while they are true, so that a repeated notice isn't shown again.</summary>
     private readonly List<ClanNews> _shown = [];
 
     /// <summary>Counts changes in the league. An answer to a request that was sent before the latest one is out of date.</summary>
@@ -194,35 +191,27 @@ internal sealed partial class ClanManager : IClanManager
     {
         Refresh();
         if (JsonHelper.ParseJson<ClanNotification>(content) is { } clan)
-            Announce(new ClanNews(_captainNotices[type], clan));
+            Background.Observe(Announce(new ClanNews(_captainNotices[type], clan)));
     }
 
     /// <summary>Tells the player that a club has let them in, or has declined their request.</summary>
     private async Task TellAnswer(Guid clanId, ClanNewsKind kind)
     {
         if ((await GetClanById(clanId, _leaving.Token)).Result is { } clan)
-            Announce(new ClanNews(kind, ClanNotification.Of(clan, _online.ProfileId)));
+            await Announce(new ClanNews(kind, ClanNotification.Of(clan, _online.ProfileId)));
     }
 
-    /// <summary>Tells the player news as soon as it is known that they are so.</summary>
-    private void Announce(ClanNews news)
+    /// <summary>
+    /// Tells the player news once the league has confirmed them, and only once. Call <see cref="Refresh"/> first, or they are judged by what was
+    /// known before them.
+    /// </summary>
+    private async Task Announce(ClanNews news)
     {
-        _said.Add(news);
-        if (_known == _changes)
-            Confirm();
-    }
-
-    /// <summary>Shows the news that the league's answer confirms, each only once.</summary>
-    private void Confirm()
-    {
-        foreach (ClanNews news in _said)
-        {
-            if (!news.IsSo(_clan.Value) || _shown.Exists(news.IsSame))
-                continue;
-            _shown.Add(news);
-            _news.Value = [.. _news.Value, news];
-        }
-        _said.Clear();
+        await UntilItIsKnown();
+        if (!news.IsSo(_clan.Value) || _shown.Exists(news.IsSame))
+            return;
+        _shown.Add(news);
+        _news.Value = [.. _news.Value, news];
     }
 
     /// <summary>Reads everything anew, and repeats that until it succeeds.</summary>
@@ -230,11 +219,12 @@ internal sealed partial class ClanManager : IClanManager
     {
         _changes++;
         // Before the game is ready there is no need: coming online calls this again.
-        if (_online.State != EOnlineSDKState.Ready || !_refreshing.IsCompleted)
-            return;
-        _refreshing = ReadUntilItIsKnown();
-        Background.Observe(_refreshing);
+        if (_online.State == EOnlineSDKState.Ready)
+            Background.Observe(UntilItIsKnown());
     }
+
+    /// <summary>Ends when the league has answered since the last change. Asks it, unless that is being done already.</summary>
+    private Task UntilItIsKnown() => _refreshing.IsCompleted ? _refreshing = ReadUntilItIsKnown() : _refreshing;
 
     private async Task ReadUntilItIsKnown()
     {
@@ -268,7 +258,6 @@ internal sealed partial class ClanManager : IClanManager
         foreach (Guid clan in _invitations.Value.Select(static one => one.GroupId).Concat(_ownRequests.Value.Select(static one => one.GroupId)))
             _cache.RevokeCache(CacheOf(clan));
         Become(now.Clan);
-        Confirm();
         Replace(_invitations, now.Invitations);
         Replace(_ownRequests, now.OwnRequests);
         Replace(_requests, now.Requests);

@@ -225,7 +225,7 @@ public sealed class ClanLifeTests
         Take("clubCodes", clans => clans.ValidateClanCode(code), "Kites", ClanNewsKind.LetIn);
         Take("sendJoinRequest", clans => clans.SendJoinRequest(kites), "Kites", ClanNewsKind.LetIn);
         // Here the league answers, but nobody can read which club the player is in.
-        Take("searchGroups", clans => clans.SendJoinRequest(kites), "Kites", ClanNewsKind.LetIn);
+        Take(null, clans => clans.SendJoinRequest(kites), "Kites", ClanNewsKind.LetIn);
         anna.Do(clans => clans.SendInvitation(ben.Id));
         Take("acceptInvitation", clans => clans.AcceptInvitation(kites), "Kites", ClanNewsKind.LetIn);
 
@@ -233,19 +233,38 @@ public sealed class ClanLifeTests
         ben.Do(clans => clans.SendJoinRequest(kites));
         Assert.Empty(ben.Clans.CustomNotifications.Value);
 
-        void Take(string route, Func<IClanManager, Task<OnlineAsyncResult<OwnClan>>> way, string club, ClanNewsKind end)
+        // Who can read that his request has arrived needs no answer.
+        ben.Do(clans => clans.LeaveClan());
+        anna.Do(clans => clans.UpdateClan(Form("Kites", ClanPrivacyType.Private)));
+        play.League.Disturbances.CutOff("sendJoinRequest");
+        Assert.True(ben.Do(clans => clans.SendJoinRequest(kites)).IsWithout);
+        Assert.Equal(kites, Assert.Single(ben.Clans.ProfilePendingJoinRequests.Value).GroupId);
+
+        void Take(string? route, Func<IClanManager, Task<OnlineAsyncResult<OwnClan>>> way, string club, ClanNewsKind end)
         {
-            play.League.Disturbances.CutOff(route);
+            CutOff(route, "searchGroups");
             OnlineAsyncResult<OwnClan> told = play.Wait(way(ben.Clans));
             Assert.True(told.End is { IsCompleted: false });
             Assert.NotEmpty(ben.Clans.OnTheirWay.Value);
 
-            play.League.Disturbances.Calm();
+            // The way itself stays unanswered, but the player's club can be read. Once is enough.
+            CutOff(route);
+            play.Until(() => ben.Clan.IsMember);
+            CutOff(route, "searchGroups");
             Assert.Equal(club, play.Wait(told.End).Result?.Clan?.Name);
             Assert.Empty(ben.Clans.OnTheirWay.Value);
+
+            play.League.Disturbances.Calm();
             ClanNews news = ben.Hear();
             Assert.Equal((end, club), (news.Kind, news.Clan.Name));
             ben.Do(clans => clans.IsCaptain ? clans.DeleteClan() : clans.LeaveClan());
+        }
+
+        void CutOff(params IReadOnlyList<string?> routes)
+        {
+            play.League.Disturbances.Calm();
+            foreach (string route in routes.OfType<string>())
+                play.League.Disturbances.CutOff(route);
         }
     }
 

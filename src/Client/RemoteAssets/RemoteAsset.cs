@@ -3,7 +3,7 @@ namespace Zarn.RemoteAssets;
 /// <summary>A file on the content server, as a catalog describes it.</summary>
 public sealed record RemoteAsset
 {
-    /// <summary>The name by which the game finds it, such as "superbowl.png".</summary>
+    /// <summary>The name by which the game finds it, such as "stadium.png".</summary>
     public string Key { get; init; } = "";
 
     public List<string> Labels { get; init; } = [];

@@ -10,9 +10,11 @@ using Zarn.GameCenter;
 using Zarn.GameCenter.Lineup;
 using Zarn.Online;
 using Zarn.Online.Tracking;
+using Zarn.Shop.Cards;
 using Zarn.Store;
 using Zarn.Store.Currencies;
 using Zarn.UI.Football;
+using Zarn.UI.Numbers;
 
 namespace Zarn.Game.Tests.Ftue;
 
@@ -81,6 +83,20 @@ public sealed class LessonTests
         student.GoOn(() => student.Told.LastOrDefault()?.Contains("still needs a kicker", StringComparison.Ordinal) == true);
         play.Press(play.Stage.Root.Find<CardEntry>()!, frames: 40);
         play.Sees("Athletes on the bench");
+    }
+
+    /// <summary>As on the player's own cards.</summary>
+    [Fact]
+    public void After_levelling_up_the_next_level_is_shown_but_cant_be_paid()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        Student student = new(play);
+        student.Begin(TutorialType.CardCollection);
+        student.GoOn(() => student.Told.LastOrDefault()?.StartsWith("Fantasy and news", StringComparison.Ordinal) == true);
+        CardDetail page = play.Stage.Root.Find<CardDetail>()!;
+        Assert.Equal(["3", "4"], page.Find<NowAndNext>()!.FindAll<Label>().Select(static label => label.Text));
+        Assert.False(page.FindAll<Button>().Single(static button => button.Text == Texts.Card_LevelUp).Interactable);
     }
 
     /// <summary>The lesson needs the price of levels or the settings of the coach, which are requested again every half minute.</summary>

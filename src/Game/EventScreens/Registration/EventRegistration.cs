@@ -211,8 +211,8 @@ internal sealed class EventRegistration : Page
         Mark = _lineup.IsTooMany(slot) ? CardMark.TooMany : slot.Card is { } player ? GetTrouble(player) : null,
     };
 
-    private TextData GetBenchWarning() => _lineup.IsBenchTooExpensive ? Texts.Registration_BenchTooExpensive
-        : _lineup.IsBenchOfOtherRarity ? Texts.Registration_BenchOfOtherRarity
+    private TextData GetBenchWarning() => _lineup.IsBenchOfOtherRarity ? Texts.Registration_BenchOfOtherRarity
+        : _lineup.IsBenchTooExpensive ? Texts.Registration_BenchTooExpensive
         : default;
 
     /// <summary>A hint about the bench, which most players would leave empty because they don't know what it is for.</summary>

@@ -5,7 +5,7 @@ namespace Zarn.Ftue.Claims;
 /// <summary>The screen after a match without a medal: its points, and the question whether to try again.</summary>
 internal sealed class FtueReplayEventScreen : Page<bool>
 {
-    private const float TitleAt = 560, PointsAt = 700, ActionAt = 960;
+    private const float TitleAt = 560, PointsAt = 700, HintAt = 960;
 
     /// <param name="score">The points of the line-up.</param>
     /// <param name="wayOn">The text of the button to go on without another try.</param>
@@ -22,7 +22,7 @@ internal sealed class FtueReplayEventScreen : Page<bool>
                     night,
                     new LocalizedText(Texts.Drill_Target_Missed, TextStyle.Title) { Place = Place.Top(TitleAt, margin: ListRow.SideMargin), Align = Align.Centre },
                     new LocalizedText(NumberLocalizationHelper.FormatNumber(score, 2), TextStyle.Hero) { Place = Place.Top(PointsAt, margin: ListRow.SideMargin), Align = Align.Centre },
-                    new LocalizedText(Texts.Drill_Target_Action, TextStyle.Lead, Palette.TextDiamond2) { Place = Place.Top(ActionAt, margin: ListRow.SideMargin), Align = Align.Centre },
+                    new LocalizedText(Texts.Drill_Target_Hint, TextStyle.Lead, Palette.TextDiamond2) { Place = Place.Top(HintAt, margin: ListRow.SideMargin), Align = Align.Centre, MaxLines = 2 },
                     new FootButtons(
                         // The name of the place can be long.
                         new Button(wayOn, size: ButtonSize.Main) { Grow = 1.3f, Press = () => Answer(false) },

@@ -51,7 +51,7 @@ internal sealed class FtueSecondaryStoreManager(ILive<DustConfig?> dust, ILive<L
     /// <summary>Replaces the whole inventory.</summary>
     /// <param name="money">The currencies, and the slots for cards.</param>
     /// <param name="cards">The cards, with their number of copies.</param>
-    /// <param name="higher">The next levels of some of these cards.</param>
+    /// <param name="higher">The higher levels of some of these cards.</param>
     public void Give(PlayerCurrencies money, IEnumerable<CardValue> cards, params IReadOnlyList<CardValue> higher)
     {
         _higher = higher;

@@ -32,12 +32,14 @@ internal sealed class CardCollectionTutorial : TrainingCampTutorial
     public CardCollectionTutorial(LessonPlace place) : base("Card Collection Tutorial", place, TeamsDatas.GetTeamDataById(TeamId.PHI)?.Look)
     {
         FtueGameConfiguration content = new(Services.Cards.CreateCard);
-        IReadOnlyList<CardValue> cards = content.ReadCollection("collection"), later = content.ReadCollection("collection-levelled-up");
+        IReadOnlyList<CardValue> cards = content.ReadCollection("collection");
         CardValue[] same = [.. cards.GroupBy(static card => card.ZarnId).MaxBy(static athlete => athlete.Count())!.OrderBy(static card => card.Level)];
         (_lowest, _highest) = (same[0], same[^1]);
-        _next = later.First(card => card.ZarnId == _highest.ZarnId && card.Level > _highest.Level);
+        // The last one costs more than the player has left. Its price is shown, as on the player's own cards.
+        CardValue[] higher = [.. content.ReadCollection("collection-levelled-up").Where(card => card.ZarnId == _highest.ZarnId && card.Level > _highest.Level)];
+        _next = higher[0];
         _data = new FakeDataProvider(Services.GameCenter, Services.Cards, [], new(), [], new LessonWays(place));
-        _data.Store.Give(_money, cards, _next);
+        _data.Store.Give(_money, cards, higher);
         _data.Roster.Init(_data.Store, _data.Events);
     }
 

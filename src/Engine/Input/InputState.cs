@@ -17,7 +17,7 @@ public sealed class InputState
     public static readonly TimeSpan DoublePressTime = TimeSpan.FromSeconds(0.4);
 
     /// <summary>How far from the last press the second one of a double press may be. A press further away is meant for something else.</summary>
-    private const float DoublePressReach = 20;
+    public const float DoublePressReach = 20;
 
     /// <summary>Seconds over which the pointer's speed is averaged.</summary>
     private const float HandMemory = 0.025f;

@@ -194,7 +194,8 @@ public sealed class AnswerTests
         PrimaryStoreUiHelper purchases = Playthrough.Universe.Store.Purchases;
         StoreOfferBuyRequest[] wanted = [.. offers.Select(static offer => new StoreOfferBuyRequest(offer))];
         OnlineAsyncResult<InventoryChange> told = play.Wait(offers.First().HardCurrencyCost > 0 ? purchases.ApplyOffers(Store, wanted) : purchases.Craft(Store, wanted));
-        play.Run(TimeSpan.FromSeconds(0.5));
+        // The notice can't be read at once.
+        play.Run(TimeSpan.FromSeconds(1));
         Assert.Equal(told.End is not null, play.CanRead("You will hear how it ends"));
         play.Calm();
         if (told.End is { } end)

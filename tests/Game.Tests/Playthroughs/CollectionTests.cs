@@ -64,6 +64,8 @@ public sealed class CollectionTests
         CardButton first = play.Stage.Root.Find<RecyclableCard>()!.Find<CardButton>()!;
         play.Press(first);
         play.Press(first);
+        play.Run(TimeSpan.FromSeconds(0.5));
+        play.Press(first);
         Assert.Equal([Sfx.Click, Sfx.Throw], ear.Heard().Where(static sound => sound.Length > 0));
 
         int cards = Store.CardCount, dust = Store.PlayerCurrencies.Value.DustQuantity;

@@ -57,7 +57,7 @@ internal sealed class Playthrough : IDisposable
     private static readonly TimeSpan _realPatience = TimeSpan.FromSeconds(60);
 
     private readonly string _folder;
-    private Element? _pressed;
+    private (Element Target, TimeSpan At)? _pressed;
     private readonly bool _staysOnDisk;
     /// <summary>Only texts are read, so most frames needn't be drawn.</summary>
     private readonly MemoryWindow _window = new(108, 192) { DrawsOneIn = 10 };
@@ -350,15 +350,15 @@ internal sealed class Playthrough : IDisposable
     {
         WaitToBeHeard();
         Stage.LayOut();
-        if (target != _pressed && target.Contains(Stage.Input.Pointer))
-            Run(InputState.DoublePressTime);
-        _pressed = target;
+        if (_pressed is var (last, pressed) && last != target && System.Numerics.Vector2.Distance(target.CanvasArea.Centre, Stage.Input.Pointer) < InputState.DoublePressReach)
+            Run(pressed + InputState.DoublePressTime - Time.Real);
         System.Numerics.Vector2 at = Stage.ToPixels(target.CanvasArea.Centre);
         Stage.Input.PointerPressed(at.X, at.Y);
         for (; frames > 0; frames--)
             Step();
         Stage.Input.PointerReleased(at.X, at.Y);
         Step();
+        _pressed = (target, Time.Real);
     }
 
     public void Press(Key key)

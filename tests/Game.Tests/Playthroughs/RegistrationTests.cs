@@ -239,6 +239,10 @@ public sealed class RegistrationTests
         Assert.Equal((1, true, before), (page.Lineup.EmptyActiveSlotsCount, pressed.Find<Card>()!.IsInUse, pressed.CanvasArea.Top));
         Assert.Same(pressed, list.ViewOf(list.IndexAtCentre));
         Assert.Equal(place, list.IndexAtCentre);
+        // The second press of a double press doesn't take him out again.
+        play.Press(pressed);
+        Assert.Equal((1, true, before), (page.Lineup.EmptyActiveSlotsCount, pressed.Find<Card>()!.IsInUse, pressed.CanvasArea.Top));
+        play.Run(TimeSpan.FromSeconds(0.5));
         play.Press(pressed);
         Assert.Equal((2, false, before), (page.Lineup.EmptyActiveSlotsCount, pressed.Find<Card>()!.IsInUse, pressed.CanvasArea.Top));
 

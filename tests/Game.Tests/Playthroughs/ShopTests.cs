@@ -67,6 +67,35 @@ public sealed class ShopTests
         LeagueBooks.AssertSameInventory(play);
     }
 
+    /// <summary>The price on the sheet of slots or adrenaline may lie just where it was on the pressed tile.</summary>
+    [Fact]
+    public void A_double_press_on_a_price_shows_what_it_buys_and_buys_nothing()
+    {
+        using Playthrough play = Playthrough.Start();
+        GoToShop(play);
+        Give(play, CurrencyType.MainCurrency, 5000);
+        Give(play, CurrencyType.HardCurrency, 5000);
+        PlayerCurrencies before = Purse;
+        ShopServices shop = Playthrough.Ways.Shop;
+        foreach (MoneySheet sheet in (MoneySheet[])[new RosterSlotsPopup(shop), new AdrenalinePopup(shop, 0)])
+        {
+            sheet.Open();
+            play.Run(_moment);
+            foreach (Engine.Text.Label price in sheet.FindAll<Tile>().SelectMany(static tile => tile.FindAll<Engine.Text.Label>()).Where(static label => label.Text.Any(char.IsAsciiDigit)).ToArray())
+            {
+                play.Press(price);
+                play.Run(TimeSpan.FromSeconds(0.2));
+                play.Press(price);
+                play.Run(_moment);
+                play.Reaches<CurrencyDetailsPanel>();
+                play.Press(Key.Escape);
+                play.Run(_moment);
+            }
+            sheet.Close();
+        }
+        Assert.Equal(before, Purse);
+    }
+
     [Fact]
     public void Play_money_runs_out_and_comes_back_with_the_weeks()
     {
@@ -395,6 +424,7 @@ public sealed class ShopTests
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
+        PlayerCurrencies before = Purse;
         ShopServices shop = Playthrough.Ways.Shop;
         // There is one more code, for a team that has moved since.
         Assert.Equal(32, Enum.GetValues<TeamId>().Count(team => shop.TopAthletes(team).Count() == 3));

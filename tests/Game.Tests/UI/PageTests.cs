@@ -1,5 +1,6 @@
 using Zarn.Engine.Input;
 using Zarn.Engine.Scenes;
+using Zarn.UI.Fields;
 using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.UI;
@@ -396,6 +397,36 @@ public sealed class PageTests : IDisposable
     }
 
     private static void Forget(Task work) => Background.Observe(work);
+
+    [Fact]
+    public void Quick_presses_on_the_arrow_lead_back_through_all_pages_and_press_nothing_on_the_screen_below()
+    {
+        int pressed = 0;
+        _ground.Children.Add(new Pressable { Place = Place.Fill(), Press = () => pressed++ });
+        System.Numerics.Vector2 arrow = OpenThree()[^1].Back.CanvasArea.Centre;
+        for (int i = 0; i < 4; i++)
+            _player.Press(arrow, then: 0.18);
+        Assert.False(Pages.AreOpen);
+        Assert.Equal(0, pressed);
+    }
+
+    /// <summary>As on the page that founds a club.</summary>
+    [Fact]
+    public void A_page_opened_by_a_double_press_can_be_typed_in_and_scrolled_at_once()
+    {
+        TextField field = new(TextData.Literal("Name"));
+        ScrollView list = new() { Place = Place.Fill(0, 400, 0, 0), Content = new Element { Height = 9000 } };
+        _ground.Children.Add(new Pressable { Place = Place.Fill(), Press = () => Pages.Open(new Numbered(1) { Children = { field, list } }) });
+        _player.Wait(0.02);
+        _player.Press(_window.Centre, then: 0.1);
+        field.Focus();
+        _player.Press(_window.Centre, then: 0.02);
+        _player.Type("Kites");
+        _player.Stage.Input.WheelTurned(0, -1);
+        _player.Wait(0.2);
+        Assert.Equal("Kites", field.Text);
+        Assert.True(list.Offset.Y > 100);
+    }
 
     private Numbered[] OpenThree()
     {

@@ -58,6 +58,20 @@ public sealed class PanelTests : IDisposable
     }
 
     [Fact]
+    public void A_double_press_opens_a_panel_at_the_pressed_button_and_the_next_press_closes_it()
+    {
+        ButtonPanel? panel = null;
+        Button button = _player.Show(new Button(TextData.Literal("Open")) { Place = Place.At(40, 40, 300, 100) });
+        button.Pressed += () => (panel = new ButtonPanel(new Element { Height = 300 }, 600)).Open(button);
+        Vector2 at = new(90, 90);
+        _player.Press(at, then: 0.2);
+        _player.Press(at);
+        Assert.True(panel!.IsOpen);
+        _player.Press(at);
+        Assert.False(panel.IsOpen);
+    }
+
+    [Fact]
     public void What_opens_by_keyboard_hears_the_first_Enter()
     {
         Action open = static () => { };

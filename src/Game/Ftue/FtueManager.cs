@@ -108,7 +108,10 @@ public sealed class FtueManager : UISingleton<FtueManager>, ISceneRoot, ILeads
                 break;
             case FtueContext.Free:
                 while (_visit.Context == FtueContext.Free && await Pages.Open(new TrainingCampPanel(Events, _drills)) is { } chosen)
+                {
                     await Teach(chosen);
+                    Children = [];
+                }
                 break;
         }
         if (Exists)
@@ -179,6 +182,7 @@ public sealed class FtueManager : UISingleton<FtueManager>, ISceneRoot, ILeads
         Rewards.Resume();
     }
 
+    /// <summary>Shows the lesson's last screen. It stays afterwards, so that it goes down with the scene when the menu comes.</summary>
     private async Task Claim(Drill drill, DrillResult result)
     {
         FtueClaimNotification claim = new(Events, Rewards, drill.Kind.GetTrainingCampIndex(), result, _visit.WayOn);
@@ -186,7 +190,6 @@ public sealed class FtueManager : UISingleton<FtueManager>, ISceneRoot, ILeads
         Pages.TakeAway();
         Rewards.Resume();
         await claim.Ended;
-        Children = [];
     }
 
     /// <summary>Asks whether to leave the lesson, because the player's progress in it is lost.</summary>

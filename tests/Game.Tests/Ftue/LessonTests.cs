@@ -211,9 +211,10 @@ public sealed class LessonTests
         play.Reaches<PrizePoolPage>();
         play.Sees("500");
         Assert.False(play.CanRead("Final ranking"));
-        // In a wide window a part of the button that takes the reward sticks out beside the page.
-        Assert.False(play.Stage.Root.Find<FtueClaimNotification>(withHidden: true)!.FindAll<Button>(withHidden: true).Last().InteractableInTree);
+        // In a wide window a part of them would stick out beside the page.
+        Assert.Equal(0, play.Stage.Root.Find<FtueClaimNotification>(withHidden: true)!.Find<SceneTexts>(withHidden: true)!.Opacity);
         play.Press(Key.Escape);
+        play.Press("Claim");
         student.GoOn(static () => false);
         play.Reaches<MainMenu>();
         Assert.False(Rewards.IsTrainingCampFTUEOfferApplicable(TutorialType.BeatTheTarget.GetTrainingCampIndex()));

@@ -50,6 +50,34 @@ public sealed class TrainingCampTests
         Assert.Equal((MainMenuSubMenus.Collection, Coins + Reward), (MainMenu.Instance!.CurrentSubMenu, Purse));
     }
 
+    /// <summary>The athletes beside the menu would otherwise be seen for a moment before they come with it.</summary>
+    [Theory]
+    [InlineData(108, 192)]
+    [InlineData(320, 180)]
+    public void The_last_screen_of_a_lesson_stays_until_the_menu_comes(int width, int height)
+    {
+        using Playthrough play = Begin();
+        play.Resize(width, height);
+        OpenBand(play);
+        play.Press("Learn");
+        play.Press("Claim");
+        play.Until(static () => Playthrough.Universe.Store.Rewards.CurrentReward is not null, "nothing is shown");
+        play.Run(TimeSpan.FromSeconds(2));
+        play.Press(Key.Escape);
+        StaysCovered();
+
+        FtueManager.StartSpecificTrainingCampEvent(TutorialType.LineupBuilder);
+        play.Press("Learn");
+        play.Press("To the events");
+        StaysCovered();
+
+        void StaysCovered() => play.Until(() =>
+        {
+            Assert.False(FtueManager.Instance is { Children.Count: 0 });
+            return play.IsOpen<MainMenu>();
+        }, "the menu doesn’t come");
+    }
+
     [Fact]
     public void A_reward_whose_answer_gets_lost_comes_all_the_same()
     {

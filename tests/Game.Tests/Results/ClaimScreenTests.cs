@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zarn.Events;
 using Zarn.Events.Claims;
 using Zarn.EventScreens;
@@ -51,10 +52,7 @@ public sealed class ClaimScreenTests
         PlayerClaim medal = Claim(ClaimSource.ScoreTarget, zarnEvent.Id) with { Items = [Money(CurrencyType.MainCurrency), Money(CurrencyType.HardCurrency)] };
         weekend.Claims.Give(medal);
         weekend.Claims.Give(Claim(ClaimSource.Events, zarnEvent.Id) with { Items = [EventWeekend.Packs(OfferTag.Bronze, 2), EventWeekend.Packs(OfferTag.Gold, 1)] });
-        RewardSequencerManager rewards = new();
-        EventClaimNotification screen = new(
-            zarnEvent, ClaimScreenData.Of(weekend.Claims.PlayerClaims.Value, zarnEvent.Id)!,
-            new ClaimServices(weekend.Services, new RewardTaking(weekend.Claims, weekend.Purse, rewards), new LevelsOfSeason(), rewards, new AppRating(weekend.Services.Switches, static () => "", new Prompts(static () => false))));
+        EventClaimNotification screen = Result(weekend, zarnEvent);
         client.Stage.Root.Children.Add(screen);
         client.Run(0.2);
         // The first Enter ends the animation. After it, Enter selects the button.
@@ -85,6 +83,47 @@ public sealed class ClaimScreenTests
         }
 
         RoofBanner Banner() => screen.FindAll<Art>().Select(static art => art.Artwork).OfType<RoofBanner>().Single();
+    }
+
+    /// <summary>Who presses there while the banner still falls would otherwise have left without seeing the result.</summary>
+    [Fact]
+    public void A_press_where_the_button_will_appear_only_ends_the_opening()
+    {
+        using ClientStage client = new();
+        LocalizationDB.Init(LanguageID.English);
+        EventWeekend weekend = new();
+        ZarnEvent zarnEvent = weekend.Add("Sunday Early", -100, EventStatus.Past, (TeamId.GB, TeamId.NYJ))[0];
+        weekend.Claims.Give(Claim(ClaimSource.Events, zarnEvent.Id));
+        foreach (Page screen in new Page[] { Result(weekend, zarnEvent), new ManagerLevelUpClaimNotification(15, [new CurrencyPrize(CurrencyType.MainCurrency, 2800)]) })
+        {
+            Task left = Pages.Open(screen);
+            client.Run(0.5);
+            FootButtons foot = screen.Find<FootButtons>()!;
+            Assert.Equal(0, foot.Opacity);
+            Press(foot);
+            Assert.Equal(1, foot.Opacity);
+            client.Run(1);
+            Assert.False(left.IsCompleted);
+            Press(foot);
+            client.Run(1);
+            Assert.True(left.IsCompleted);
+        }
+
+        void Press(FootButtons foot)
+        {
+            Vector2 at = client.Stage.ToPixels(foot.CanvasArea.Centre);
+            client.Stage.Input.PointerPressed(at.X, at.Y);
+            client.Stage.Input.PointerReleased(at.X, at.Y);
+            client.Run(0.02);
+        }
+    }
+
+    private static EventClaimNotification Result(EventWeekend weekend, ZarnEvent zarnEvent)
+    {
+        RewardSequencerManager rewards = new();
+        return new EventClaimNotification(
+            zarnEvent, ClaimScreenData.Of(weekend.Claims.PlayerClaims.Value, zarnEvent.Id)!,
+            new ClaimServices(weekend.Services, new RewardTaking(weekend.Claims, weekend.Purse, rewards), new LevelsOfSeason(), rewards, new AppRating(weekend.Services.Switches, static () => "", new Prompts(static () => false))));
     }
 
     private static SecondaryStoreItem Money(CurrencyType currency) => new() { ItemId = new Guid((int)currency, 0, 0, new byte[8]), Quantity = 5 };

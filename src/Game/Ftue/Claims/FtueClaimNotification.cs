@@ -70,16 +70,8 @@ internal sealed class FtueClaimNotification : NightLook
     /// The heading over the rewards, with a link to the prize pool if there is one. Without the link it is less high, so it is placed lower.
     /// </summary>
     private (Element Heading, float Lower) MakeHeading(DrillResult result) => result.PrizePool is { } make
-        ? (new SectionHeader(Texts.Claim_YourRewards, new Link(Texts.EventDetail_PrizePool) { Press = () => Forget(Open(make())) }, TextStyle.Lead) { Place = Place.TopCentre(HeadingAt, Halves.TextWidth), Padding = 0 }, 0)
+        ? (new SectionHeader(Texts.Claim_YourRewards, new Link(Texts.EventDetail_PrizePool) { Press = () => Forget(_motion.MakeWay(make())) }, TextStyle.Lead) { Place = Place.TopCentre(HeadingAt, Halves.TextWidth), Padding = 0 }, 0)
         : (new LocalizedText(Texts.Claim_YourRewards, TextStyle.Lead) { Place = Place.Top(HeadingAt, margin: ListRow.SideMargin) }, 7);
-
-    /// <summary>In a wide window the page leaves a strip of this screen uncovered, with parts of its buttons.</summary>
-    private async Task Open(Page pool)
-    {
-        Interactable = false;
-        await Pages.Open(pool);
-        Interactable = true;
-    }
 
     private StoreOffer? FindOffer() => _services.FirstRewards.IsTrainingCampFTUEOfferApplicable(_number) ? _services.FirstRewards.GetTrainingCampFTUEOffer(_number) : null;
 

@@ -5,11 +5,11 @@ using Zarn.UI.Stadium;
 
 namespace Zarn.Results.Claims;
 
-/// <summary>The animations of a screen with rewards: how it opens, and how it makes room for the rewards when they are taken.</summary>
+/// <summary>The animations of a screen with rewards: how it opens, and how it makes way for a page or for the rewards.</summary>
 /// <param name="stage">The night background, with the banner that shows the achievement.</param>
 /// <param name="texts">The parent of all texts and buttons.</param>
 /// <param name="foot">The button that takes the rewards, inside <paramref name="texts"/>.</param>
-internal sealed class ClaimMotion(RoofStage stage, Element texts, Element foot)
+internal sealed class ClaimMotion(RoofStage stage, Element texts, FootButtons foot)
 {
     private const float TilesAppear = 0.9f, ButtonAppears = 1;
 
@@ -31,7 +31,7 @@ internal sealed class ClaimMotion(RoofStage stage, Element texts, Element foot)
             new TweenSequence().For(stage).Call(after, () => stage.PlaySfx(Sfx.Claim)),
             stage.Open(() => stage.PlaySfx(Sfx.Stamp(medal!.Value))).Delay(after),
             tiles.Appear(after + TilesAppear),
-            foot.FadeTo(1, Motions.Panel).From(0).Delay(after + ButtonAppears),
+            foot.Appear(after + ButtonAppears),
         ];
     }
 
@@ -43,10 +43,27 @@ internal sealed class ClaimMotion(RoofStage stage, Element texts, Element foot)
         _opening = [];
     }
 
+    /// <summary>Opens a page, which covers only a part of the texts in a wide window. They fade out until it closes.</summary>
+    public async Task MakeWay(Page page)
+    {
+        Skip();
+        FadeOut(Motions.Press);
+        await Pages.Open(page);
+        texts.BlocksInput = true;
+        texts.FadeTo(1, Motions.Press);
+    }
+
     /// <summary>Fades out everything but the night background.</summary>
     public async Task MakeWay()
     {
         Skip();
-        await stage.Clear(_clearing).Join(texts.FadeTo(0, _clearing)).End;
+        await stage.Clear(_clearing).Join(FadeOut(_clearing)).End;
+    }
+
+    /// <summary>What can't be seen can't be pressed either.</summary>
+    private ValueTween<float> FadeOut(Pace pace)
+    {
+        texts.BlocksInput = false;
+        return texts.FadeTo(0, pace);
     }
 }

@@ -23,7 +23,6 @@ internal sealed class EventClaimNotification : Page
     private readonly RoofStage _stage;
     private readonly RewardTiles _tiles;
     private readonly Advice _advice;
-    private readonly FootButtons _foot;
     private readonly ClaimMotion _motion;
     private ClaimScreenData _data;
     private bool _isTaking;
@@ -38,7 +37,7 @@ internal sealed class EventClaimNotification : Page
         _tiles = new RewardTiles(FindPrizes(data)) { Position = new(0, TilesAt) };
         _advice = new Advice { Place = BelowTiles };
         Button take = new(Texts.Button_Claim, ButtonKind.Primary, ButtonSize.Main) { Press = () => Forget(Take()) };
-        _foot = new FootButtons(take.WaitFor(services.Events.Claims.OnTheirWay, [.. data.Claims.Select(static claim => claim.ClaimId)])) { OutOfLayout = true };
+        FootButtons foot = new(take.WaitFor(services.Events.Claims.OnTheirWay, [.. data.Claims.Select(static claim => claim.ClaimId)])) { OutOfLayout = true };
         Row rank = new()
         {
             Place = Place.TopCentre(RankAt),
@@ -50,10 +49,10 @@ internal sealed class EventClaimNotification : Page
                 new SceneTitle(NumberLocalizationHelper.FormatTotalParticipants(data.PlayerCount), TextStyle.Body, TextStyle.Lead) { Color = Palette.TextDiamond3 },
             ],
         };
-        Link? pool = zarnEvent is null ? null : new Link(Texts.EventDetail_PrizePool) { Press = () => Pages.Open(new PrizePoolPage(zarnEvent, services.Events)) };
+        Link? pool = zarnEvent is null ? null : new Link(Texts.EventDetail_PrizePool) { Press = () => Forget(_motion!.MakeWay(new PrizePoolPage(zarnEvent, services.Events))) };
         SectionHeader heading = new(Texts.Claim_YourRewards, pool, TextStyle.Lead) { Place = Place.TopCentre(HeadingAt, Halves.TextWidth), Padding = 0 };
-        SceneTexts texts = new((0, rank), (112, heading), (40, _tiles), (56, _advice)) { Children = { _foot } };
-        _motion = new ClaimMotion(_stage, texts, _foot);
+        SceneTexts texts = new((0, rank), (112, heading), (40, _tiles), (56, _advice)) { Children = { foot } };
+        _motion = new ClaimMotion(_stage, texts, foot);
         Children = [new NightLook { Children = [new PressToEnd(_motion.Skip, Palette.Ink) { IsOver = () => _motion.IsOver }, _stage, texts] }];
         Add(MusicState.EventResult());
         Add(SceneMusic.Reward());
@@ -158,7 +157,6 @@ internal sealed class EventClaimNotification : Page
     /// <summary>Fades out everything but the background, and closes the page when the first reward covers it.</summary>
     private async Task MakeWay()
     {
-        _foot.BlocksInput = false;
         await _motion.MakeWay();
         Close();
     }

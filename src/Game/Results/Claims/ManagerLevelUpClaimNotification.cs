@@ -76,11 +76,10 @@ internal sealed class ManagerLevelUpClaimNotification : Page
     protected override void OnStarted()
     {
         base.OnStarted();
-        _foot.Opacity = 0;
         _opening = new TweenSequence().For(this)
             .Call(LevelChanges, ChangeLevel)
             .Join(_tiles.Appear(TilesAppear))
-            .Append(_foot.FadeTo(1, Motions.Panel));
+            .Append(_foot.Appear());
     }
 
     private void ChangeLevel()

@@ -43,7 +43,7 @@ internal sealed class PackPictures : IPictures
         return menu;
     }
 
-    private static PackOverview Overview(int slots, int cards = 8, bool anotherPack = false, PackOpeningContext context = PackOpeningContext.Shop)
+    private static PackOverview Overview(int slots, int cards = 10, bool anotherPack = false, PackOpeningContext context = PackOpeningContext.Shop)
     {
         (PackServices services, CardValue[] opened) = Example(slots, cards);
         if (anotherPack)

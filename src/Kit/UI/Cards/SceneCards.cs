@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Zarn.UI.Cards;
 
-/// <summary>The layout of cards that fill a scene: as large as possible in up to three rows. More cards scroll.</summary>
+/// <summary>The layout of cards that fill a scene: as large as possible in up to four rows. If that makes them too small, they scroll.</summary>
 internal readonly record struct SceneCards
 {
     /// <summary>Space below the last row.</summary>
     public const float Below = 28;
 
-    private const int MostRows = 3, MostInScrolledRow = 8;
-    private const float UsualGap = 32, WideGap = 48, WideMargin = 160, Above = 64, Widest = 680, Narrowest = 312;
+    private const int MostRows = 4, MostInScrolledRow = 8;
+    private const float UsualGap = 32, WideGap = 48, WideMargin = 160, Above = 64, Widest = 680, Narrowest = 224, ScrolledWidth = 312;
 
     /// <param name="cards">The number of cards.</param>
     /// <param name="place">The width and height of the space for them.</param>
@@ -25,7 +25,7 @@ internal readonly record struct SceneCards
                 (InARow, Width) = (inARow, width);
         }
         if (Width < Narrowest)
-            (InARow, Width) = (Math.Clamp((int)((room.X + Gap) / (Narrowest + Gap)), 1, MostInScrolledRow), Narrowest);
+            (InARow, Width) = (Math.Clamp((int)((room.X + Gap) / (ScrolledWidth + Gap)), 1, MostInScrolledRow), ScrolledWidth);
         int rows = (cards + InARow - 1) / InARow;
         Top = Above + Math.Max(0, (room.Y + Gap - rows * (Card.HeightOf(Width) + Gap)) / 2);
         int longest = Math.Min(InARow, cards);

@@ -1,3 +1,4 @@
+using Zarn.Engine.Motion;
 using Zarn.UI.Overlays;
 
 namespace Zarn.UI.Screens;
@@ -30,4 +31,13 @@ public sealed class FootButtons : Column
 
     /// <summary>A hint for the player before they press, shown in place of a notice.</summary>
     public TextData Hint { set => (_notice.Text, _notice.IsHint) = (value, true); }
+
+    /// <summary>Hides the buttons, and fades them in after this many seconds. Until they can be seen, a press reaches what lies below them.</summary>
+    public Tween Appear(float after = 0)
+    {
+        Show(0);
+        return this.Animate(() => Opacity, Show, 1, Motions.Panel).Delay(after);
+    }
+
+    private void Show(float opacity) => (Opacity, BlocksInput) = (opacity, opacity > 0);
 }

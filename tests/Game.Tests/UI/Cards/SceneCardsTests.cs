@@ -11,7 +11,9 @@ public sealed class SceneCardsTests
     [InlineData(1080, 1, 1, 680)]
     [InlineData(1080, 5, 2, 346)]
     [InlineData(1080, 8, 3, 312)]
-    [InlineData(1080, 12, 3, 312)]
+    [InlineData(1080, 10, 3, 254)]
+    [InlineData(1080, 16, 4, 226)]
+    [InlineData(1080, 17, 3, 312)]
     [InlineData(1440, 5, 3, 432)]
     [InlineData(1440, 12, 4, 316)]
     [InlineData(3413, 1, 1, 680)]
@@ -19,8 +21,9 @@ public sealed class SceneCardsTests
     [InlineData(3413, 8, 4, 524)]
     [InlineData(3413, 12, 6, 476)]
     [InlineData(3413, 20, 7, 338)]
-    [InlineData(3413, 40, 8, 312)]
-    public void New_cards_are_as_large_as_they_can_be_in_three_rows_at_most(int window, int cards, int inARow, int width)
+    [InlineData(3413, 40, 10, 245)]
+    [InlineData(3413, 60, 8, 312)]
+    public void New_cards_are_as_large_as_they_can_be_in_four_rows_and_scroll_when_that_is_too_small(int window, int cards, int inARow, int width)
     {
         SceneCards scene = new(cards, new Vector2(window, Height));
         Assert.Equal((inARow, width), (scene.InARow, (int)MathF.Round(scene.Width)));

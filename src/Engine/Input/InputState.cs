@@ -39,9 +39,9 @@ public sealed class InputState
     private Area _pressedPlace;
     private FocusScope? _pressedScreen;
     private TimeSpan _pressedAt;
+    private TimeSpan _releasedAt;
     // The end of the last press that was heard; null when a key was pressed after that.
-    private (TimeSpan At, long Frame)? _released;
-    private TimeSpan _deafUntil;
+    private (TimeSpan At, long Frame)? _lastHeard;
     private bool _isHeard;
     private bool _moved;
     private bool _looksAround;
@@ -166,7 +166,7 @@ public sealed class InputState
         Vector2 at = pointer.Position;
         Report(() =>
         {
-            _released = null;
+            _lastHeard = null;
             Press(at);
             Release(at);
         });
@@ -329,8 +329,9 @@ public sealed class InputState
         Move(position);
         FollowHand();
         IsDown = false;
-        LastActivity = Time.Real;
-        WaitForSecondPress();
+        _releasedAt = LastActivity = Time.Real;
+        if (_isHeard)
+            _lastHeard = (Time.Real, Time.Frame);
         if (_drag is not null)
             EndDrag();
         else
@@ -356,23 +357,14 @@ public sealed class InputState
     /// </summary>
     private bool IsMeantForWhatWasThere(Vector2 position, IPointerClick? click) =>
         !_moved && Vector2.Distance(position, _event.PressPosition) < DoublePressReach
-        // In the next frame the player can't have seen anything new, however late it comes.
-        && _released is var (_, frame) && (Time.Real < _deafUntil || Time.Frame == frame + 1)
+        && _lastHeard is var (first, frame)
+        // Impatient players press three times, so a press that isn't heard lengthens the wait; but who goes on pressing is heard in the end.
+        && ((Time.Real < _releasedAt + DoublePressTime && Time.Real < first + 2 * DoublePressTime)
+            // In the next frame the player can't have seen anything new, however late it comes.
+            || Time.Frame == frame + 1)
         // What the first press has opened may leave the pressed element in sight.
         && !(_pressedScreen == Focus.Screen && click is not Pressable { IsSwitch: true } && ReferenceEquals(click, Successor.Or(_click)))
         && (click, _click) is not (Pressable { LeadsBack: true }, Pressable { LeadsBack: true });
-
-    /// <summary>
-    /// A press has ended. Impatient players press three times, so one that wasn't heard lengthens the wait; but who goes on pressing is heard in the
-    /// end.
-    /// </summary>
-    private void WaitForSecondPress()
-    {
-        if (_isHeard)
-            _released = (Time.Real, Time.Frame);
-        if (_released is var (first, _))
-            _deafUntil = (Time.Real < first + DoublePressTime ? Time.Real : first + DoublePressTime) + DoublePressTime;
-    }
 
     /// <summary>Whether the pointer is over what is being pressed, or that has moved away from it.</summary>
     private bool IsUnderHand(IPointerClick click) => ReferenceEquals(NearestHandler<IPointerClick>(Uppermost(Pointer)), click) || SlippedAway(click);
@@ -462,7 +454,7 @@ public sealed class InputState
 
     private void TypeKey(Key key, KeyModifiers modifiers)
     {
-        (LastActivity, _released) = (Time.Real, null);
+        (LastActivity, _lastHeard) = (Time.Real, null);
         if (key is Key.Enter or Key.Space && Focus.HasJustCome)
             return;
         if (key is Key.Enter or Key.Space && Selected is { } selected)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zarn.Events;
 using Zarn.Shop.Collection;
 using Zarn.SportsData;
@@ -30,6 +31,23 @@ public sealed class CollectionPageTests : IDisposable
         _client.Run(1);
         Assert.Empty(page.Chosen);
         Assert.Equal(all, Room());
+    }
+
+    [Fact]
+    public void A_double_press_takes_only_one_card_out_of_the_bin()
+    {
+        CardRecyclageMenu page = Show(new CardRecyclageMenu(_player.Services, new CollectionCards()));
+        foreach (RecyclableCard card in page.FindAll<RecyclableCard>().Take(3).ToArray())
+            card.Find<CardButton>()!.Click();
+        _client.Run(1);
+        Vector2 first = _client.Stage.ToPixels(page.Find<RecycleBinPanel>()!.Find<CardButton>()!.CanvasArea.Centre);
+        for (int i = 0; i < 2; i++)
+        {
+            _client.Stage.Input.PointerPressed(first.X, first.Y);
+            _client.Stage.Input.PointerReleased(first.X, first.Y);
+            _client.Run(0.2);
+        }
+        Assert.Equal(2, page.Chosen.Count);
     }
 
     [Fact]

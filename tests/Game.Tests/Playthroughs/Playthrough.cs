@@ -57,7 +57,6 @@ internal sealed class Playthrough : IDisposable
     private static readonly TimeSpan _realPatience = TimeSpan.FromSeconds(60);
 
     private readonly string _folder;
-    private (Element Target, TimeSpan At)? _pressed;
     private readonly bool _staysOnDisk;
     /// <summary>Only texts are read, so most frames needn't be drawn.</summary>
     private readonly MemoryWindow _window = new(108, 192) { DrawsOneIn = 10 };
@@ -67,6 +66,7 @@ internal sealed class Playthrough : IDisposable
     private readonly Dictionary<string, bool> _switches;
     private LeagueServer _league;
     private ScreenReader _screen = null!;
+    private (Element Target, TimeSpan At)? _pressed;
 
     private Playthrough(Action<Playthrough>? trouble = null, Dictionary<string, bool>? switches = null, IStudio? studio = null, bool isUpgrade = false, PlatformSettings? platform = null, Pace pace = Pace.Test, string? folder = null)
     {

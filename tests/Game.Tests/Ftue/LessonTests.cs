@@ -14,7 +14,6 @@ using Zarn.Shop.Cards;
 using Zarn.Store;
 using Zarn.Store.Currencies;
 using Zarn.UI.Football;
-using Zarn.UI.Numbers;
 
 namespace Zarn.Game.Tests.Ftue;
 

@@ -5,7 +5,6 @@ using Zarn.Shop;
 using Zarn.Shop.Details;
 using Zarn.Store;
 using Zarn.Store.Currencies;
-using Zarn.UI.Overlays;
 
 namespace Zarn.Game.Tests.Playthroughs;
 

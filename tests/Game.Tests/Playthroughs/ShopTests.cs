@@ -424,7 +424,6 @@ public sealed class ShopTests
     {
         using Playthrough play = Playthrough.Start();
         play.ComeIn();
-        PlayerCurrencies before = Purse;
         ShopServices shop = Playthrough.Ways.Shop;
         // There is one more code, for a team that has moved since.
         Assert.Equal(32, Enum.GetValues<TeamId>().Count(team => shop.TopAthletes(team).Count() == 3));

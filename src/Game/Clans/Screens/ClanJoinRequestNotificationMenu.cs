@@ -1,7 +1,6 @@
 using Zarn.Accounts;
 using Zarn.Clans.Invitations;
 using Zarn.Online;
-using Zarn.UI.Overlays;
 
 namespace Zarn.Clans.Screens;
 

@@ -2,7 +2,6 @@ using Material.Icons;
 using Zarn.Clans.Invitations;
 using Zarn.Online;
 using Zarn.UI.Fields;
-using Zarn.UI.Overlays;
 using Zarn.UI.Tabs;
 
 namespace Zarn.Clans.Screens;

@@ -45,6 +45,17 @@ public sealed class DoublePressTests : IDisposable
     }
 
     [Fact]
+    public void What_leads_out_of_the_game_hears_a_double_press_once()
+    {
+        _test.Show(Make("page", _test.Stage.Input.IgnoreSecondPress));
+        PressAfter(0.1f);
+        PressAfter(0.1f);
+        Assert.Single(_heard);
+        PressAfter(0.5f);
+        Assert.Equal(2, _heard.Count);
+    }
+
+    [Fact]
     public void Impatient_presses_are_heard_again_in_the_end()
     {
         _test.Show(Make("open", () => _test.Show(Make("buy"))));

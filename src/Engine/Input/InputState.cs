@@ -172,6 +172,9 @@ public sealed class InputState
         });
     }
 
+    /// <summary>Lets nobody hear the second press of a double press, because the first has led out of the game, and would do so twice.</summary>
+    public void IgnoreSecondPress() => _click = null;
+
     /// <summary>All elements under a point that take input, the uppermost first. A new list, so it doesn't change with the tree.</summary>
     public IReadOnlyList<Element> HitsAt(Vector2 canvasPoint)
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zarn.Chat;
 using Zarn.Chat.Screens;
 using Zarn.Clans;
@@ -195,6 +196,17 @@ public sealed class ChatPanelTests : IDisposable
         _chat.React(3, mine, 5);
         _player.Wait(0.5);
         Assert.Null(Stage.Current.Root.Find<ReactionSummaryWindow>());
+    }
+
+    [Fact]
+    public void Who_presses_a_reaction_twice_joins_it()
+    {
+        _chat.React(3, _chat.Say(1, "Quintero?"), 4);
+        Open();
+        Vector2 face = Scroll.Find<MessageReaction>()!.CanvasArea.Centre;
+        _player.Press(face, then: 0.1);
+        _player.Press(face);
+        Assert.True(_chat.History[0].Reactions[0].IncludesCurrentPlayer);
     }
 
     [Fact]

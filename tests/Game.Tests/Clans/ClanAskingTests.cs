@@ -265,7 +265,8 @@ public sealed class ClanAskingTests : IDisposable
         ClanTown town = new(ClanTown.Own);
         ClanMemberSelection page = Open(new ClanMemberSelection(Services(town), MemberChoice.Remove));
         Guid[] members = [.. ((IClanManager)town).SortMembersByScore().Select(static member => member.ProfileId).Where(member => !town.IsSelf(member))];
-        foreach (int row in (int[])[0, 1, 2, 2])
+        DoublePress(page.Find<ListRow>()!);
+        foreach (int row in (int[])[1, 2, 2])
             page.FindAll<ListRow>().ElementAt(row).Click();
         page.FindAll<Button>().Last().Click();
         _client.Run(1);

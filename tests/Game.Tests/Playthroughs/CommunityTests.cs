@@ -33,8 +33,12 @@ public sealed class CommunityTests
 
         play.Press(film);
         WatchUntil(play, () => film.Film.IsPlaying);
+        play.Run(TimeSpan.FromSeconds(0.5));
+        // The second press of a double press doesn't go on with it.
+        play.Press(film);
         play.Press(film);
         Assert.Equal(StreamView.StateType.Paused, film.StreamState);
+        play.Run(TimeSpan.FromSeconds(0.5));
         play.Press(film);
         WatchUntil(play, () => film.StreamState == StreamView.StateType.ReadyToPlay);
 

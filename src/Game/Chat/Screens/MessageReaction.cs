@@ -15,6 +15,7 @@ internal sealed class MessageReaction : ButtonBase
 
     public MessageReaction(ChatReactionData reaction, Action held)
     {
+        IsSwitch = true;
         _isOwn = reaction.IncludesCurrentPlayer;
         ColorSetting ink = _isOwn ? Palette.OnLight : Palette.TextDiamond1;
         _content = new Row

@@ -58,6 +58,9 @@ public sealed class PlaceRow : Element
     /// <summary>Called when the row is pressed. Without it the row can't be.</summary>
     public Action? Press { init => _row.Pressed += value; }
 
+    /// <summary>Whether the next press undoes what this one does.</summary>
+    public bool IsSwitch { set => _row.IsSwitch = value; }
+
     /// <summary>Whether an arrow shows that a press opens a page.</summary>
     public bool LeadsOn { init => _row.LeadsOn = value; }
 

@@ -201,9 +201,12 @@ public sealed class SidelineTests
     private static decimal SumOfPoints(Playthrough play) => play.Stage.Root.FindAll<AthleteInPlay>().Sum(static athlete => decimal.Parse(
         athlete.FindAll<Label>().First(static text => text.Style == TextStyle.Title).Text.Replace('\u2212', '-'), CultureInfo.InvariantCulture));
 
+    /// <summary>Presses twice, as many players do. The second press must not undo the first.</summary>
     private static void PressCard(Playthrough play, int place)
     {
-        play.Press(play.Stage.Root.Find<SwapSheet>()!.FindAll<CardPlace>().ElementAt(place));
+        CardPlace card = play.Stage.Root.Find<SwapSheet>()!.FindAll<CardPlace>().ElementAt(place);
+        play.Press(card);
+        play.Press(card);
         play.Run(TimeSpan.FromSeconds(1));
     }
 

@@ -157,6 +157,21 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
+    public void A_double_press_turns_a_switch_and_unfolds_a_row_only_once()
+    {
+        SliderToggle alone = new(), inRow = new();
+        FoldingRow row = new(Texts.News_Title, default, static () => new Element { Height = 300 });
+        FoldingPanel panel = new(new Element { Place = Place.Top(height: 200) }, static () => new Element { Height = 300 });
+        _player.Show(new Column { Place = Place.Fill(), Children = [alone, new ListRow(Texts.SignIn_Name) { Switch = inRow }, row, panel] });
+        foreach (Vector2 at in (Vector2[])[.. new Element[] { panel, row, inRow, alone }.Select(static one => one.CanvasArea.Centre)])
+        {
+            _player.Press(at, then: 0.1);
+            _player.Press(at);
+        }
+        Assert.Equal((true, true, true, true), (alone.IsOn, inRow.IsOn, row.Opened, panel.Opened));
+    }
+
+    [Fact]
     public void Pages_are_chosen_by_their_dots_and_by_arrows()
     {
         PageDots dots = new(4);

@@ -11,6 +11,7 @@ public abstract class TwoWayButton : ButtonBase, IHasTip
 
     private protected TwoWayButton(bool isOn)
     {
+        IsSwitch = true;
         SetValueWithoutNotify(isOn);
         Pressed += () => IsOn = !IsOn;
     }

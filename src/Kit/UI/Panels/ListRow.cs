@@ -141,6 +141,7 @@ public sealed class ListRow : ButtonBase, IListed
         init
         {
             _switch = value;
+            IsSwitch = true;
             value.BlocksInput = false;
             Right = [value];
             Pressed += value.Turn;

@@ -1,3 +1,4 @@
+using Zarn.Engine.Motion;
 using Zarn.Engine.Scenes;
 using Zarn.EventScreens;
 using Zarn.EventScreens.Hub;
@@ -110,7 +111,8 @@ public sealed class FtueManager : UISingleton<FtueManager>, ISceneRoot, ILeads
                 while (_visit.Context == FtueContext.Free && await Pages.Open(new TrainingCampPanel(Events, _drills)) is { } chosen)
                 {
                     await Teach(chosen);
-                    Children = [];
+                    if (Children is [var lastScreen])
+                        lastScreen.FadeTo(0, Motions.Screen).Then(lastScreen.Destroy);
                 }
                 break;
         }

@@ -78,6 +78,22 @@ public sealed class TrainingCampTests
         }, "the menu doesn’t come");
     }
 
+    /// <summary>The stadium would otherwise stand there from one frame to the next.</summary>
+    [Fact]
+    public void The_last_screen_of_a_lesson_fades_out_as_the_list_of_all_lessons_comes()
+    {
+        using Playthrough play = Begin();
+        Playthrough.Ways.Profile.StartTrainingCamp();
+        play.Press(play.Reaches<TrainingCampPanel>().FindAll<FtueEventPanel>().First());
+        play.Press("Learn");
+        play.Press("Claim");
+        LeaveReward(play);
+        play.Until(play.IsOpen<TrainingCampPanel>, "the list doesn’t come");
+        Assert.Single(FtueManager.Instance!.Children);
+        play.Run(TimeSpan.FromSeconds(1));
+        Assert.Empty(FtueManager.Instance.Children);
+    }
+
     [Fact]
     public void A_reward_whose_answer_gets_lost_comes_all_the_same()
     {

@@ -40,7 +40,7 @@ public sealed class InputState
     private FocusScope? _pressedScreen;
     private TimeSpan _pressedAt;
     // The end of the last press that was heard; null when a key was pressed after that.
-    private (TimeSpan At, long Frame)? _released;
+    private TimeSpan? _released;
     private TimeSpan _deafUntil;
     private bool _isHeard;
     private bool _moved;
@@ -356,8 +356,8 @@ public sealed class InputState
     /// </summary>
     private bool IsMeantForWhatWasThere(Vector2 position, IPointerClick? click) =>
         !_moved && Vector2.Distance(position, _event.PressPosition) < DoublePressReach
-        // In the next frame the player can't have seen anything new, however late it comes.
-        && _released is var (_, frame) && (Time.Real < _deafUntil || Time.Frame == frame + 1)
+        // It may have come at any time since the last frame, so in a slow one before anything new could be seen.
+        && _released is not null && Time.Real - TimeSpan.FromSeconds(Time.RealDelta) < _deafUntil
         // What the first press has opened may leave the pressed element in sight.
         && !(_pressedScreen == Focus.Screen && click is not Pressable { IsSwitch: true } && ReferenceEquals(click, Successor.Or(_click)))
         && (click, _click) is not (Pressable { LeadsBack: true }, Pressable { LeadsBack: true });
@@ -369,8 +369,8 @@ public sealed class InputState
     private void WaitForSecondPress()
     {
         if (_isHeard)
-            _released = (Time.Real, Time.Frame);
-        if (_released is var (first, _))
+            _released = Time.Real;
+        if (_released is { } first)
             _deafUntil = (Time.Real < first + DoublePressTime ? Time.Real : first + DoublePressTime) + DoublePressTime;
     }
 

@@ -96,6 +96,17 @@ public sealed class DoublePressTests : IDisposable
         Assert.Equal(["open"], _heard);
     }
 
+    [Fact]
+    public void Rows_that_the_wheel_brings_under_the_pointer_can_be_pressed_at_once()
+    {
+        Pressable[] rows = [.. Enumerable.Range(0, 50).Select(row => new Pressable { Height = 100, Press = () => _heard.Add($"{row}") })];
+        _test.Show(new ScrollView { Place = Place.Fill(), Content = new Column { Place = Place.Top(), Children = [.. rows] } });
+        PressAfter(0.1f);
+        _test.Stage.Input.WheelTurned(0, -1);
+        PressAfter(0.2f);
+        Assert.Equal(2, _heard.Distinct().Count());
+    }
+
     private void PressAfter(float pause)
     {
         _test.Run(pause);

@@ -39,7 +39,7 @@ public sealed class InputState
     private Area _pressedPlace;
     private FocusScope? _pressedScreen;
     private TimeSpan _pressedAt;
-    // The end of the last press that was heard; null when a key was pressed after that.
+    // The end of the last press that was heard; null when a key was pressed or the wheel turned after that: the next press is a first one.
     private TimeSpan? _released;
     private TimeSpan _deafUntil;
     private bool _isHeard;
@@ -446,7 +446,7 @@ public sealed class InputState
 
     private void Turn(Vector2 wheel)
     {
-        LastActivity = Time.Real;
+        (LastActivity, _released) = (Time.Real, null);
         _event.Wheel = wheel;
         _event.WheelIsSmooth = wheel != new Vector2(MathF.Round(wheel.X), MathF.Round(wheel.Y));
         List<IPointerWheel> turned = [];

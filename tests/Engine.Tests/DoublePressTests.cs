@@ -30,17 +30,18 @@ public sealed class DoublePressTests : IDisposable
     [InlineData(0.2f, 0, "open")]
     [InlineData(0.2f, 60, "open buy")]
     [InlineData(0.5f, 0, "open buy")]
-    // Pressed while a frame took that long: nothing new could be seen yet.
-    [InlineData(1, 0, "open", true)]
-    public void What_a_press_has_put_over_itself_hears_the_next_one_only_once_it_can_be_seen(float pause, float aside, string heard, bool isOneFrame = false)
+    // Pressed while a frame took that long, the first one or a later one: hardly anything new could be seen yet.
+    [InlineData(0, 0, "open", 1)]
+    [InlineData(0.1f, 0, "open", 1)]
+    [InlineData(0.5f, 0, "open buy", 1)]
+    public void What_a_press_has_put_over_itself_hears_the_next_one_only_once_it_can_be_seen(float pause, float aside, string heard, float frame = 0.01f)
     {
         _test.Show(Make("open", () => _test.Show(Make("buy"))));
         PressAfter(0.1f);
-        if (!isOneFrame)
-            _test.Run(pause);
+        _test.Run(pause);
         _test.Stage.Input.PointerPressed(_spot.X + aside, _spot.Y);
         _test.Stage.Input.PointerReleased(_spot.X + aside, _spot.Y);
-        _test.Step(isOneFrame ? pause : 0.01f);
+        _test.Step(frame);
         Assert.Equal(heard, string.Join(' ', _heard));
     }
 
@@ -104,6 +105,17 @@ public sealed class DoublePressTests : IDisposable
             Assert.True(list.Offset.Y > before + 100);
         }
         Assert.Equal(["open"], _heard);
+    }
+
+    [Fact]
+    public void Rows_that_the_wheel_brings_under_the_pointer_can_be_pressed_at_once()
+    {
+        Pressable[] rows = [.. Enumerable.Range(0, 50).Select(row => new Pressable { Height = 100, Press = () => _heard.Add($"{row}") })];
+        _test.Show(new ScrollView { Place = Place.Fill(), Content = new Column { Place = Place.Top(), Children = [.. rows] } });
+        PressAfter(0.1f);
+        _test.Stage.Input.WheelTurned(0, -1);
+        PressAfter(0.2f);
+        Assert.Equal(2, _heard.Distinct().Count());
     }
 
     private void PressAfter(float pause)

@@ -40,8 +40,8 @@ public sealed class InputState
     private FocusScope? _pressedScreen;
     private TimeSpan _pressedAt;
     private TimeSpan _releasedAt;
-    // The end of the last press that was heard; null when a key was pressed after that.
-    private (TimeSpan At, long Frame)? _lastHeard;
+    // The end of the last press that was heard; null when a key was pressed or the wheel turned after that.
+    private TimeSpan? _lastHeard;
     private bool _isHeard;
     private bool _moved;
     private bool _looksAround;
@@ -334,7 +334,7 @@ public sealed class InputState
         IsDown = false;
         _releasedAt = LastActivity = Time.Real;
         if (_isHeard)
-            _lastHeard = (Time.Real, Time.Frame);
+            _lastHeard = Time.Real;
         if (_drag is not null)
             EndDrag();
         else
@@ -360,11 +360,11 @@ public sealed class InputState
     /// </summary>
     private bool IsMeantForWhatWasThere(Vector2 position, IPointerClick? click) =>
         !_moved && Vector2.Distance(position, _event.PressPosition) < DoublePressReach
-        && _lastHeard is var (first, frame)
+        && _lastHeard is { } first
+        // It may have come at any time since the last frame, so in a slow one before anything new could be seen.
+        && Time.Real - TimeSpan.FromSeconds(Time.RealDelta) is var pressed && pressed < _releasedAt + DoublePressTime
         // Impatient players press three times, so a press that isn't heard lengthens the wait; but who goes on pressing is heard in the end.
-        && ((Time.Real < _releasedAt + DoublePressTime && Time.Real < first + 2 * DoublePressTime)
-            // In the next frame the player can't have seen anything new, however late it comes.
-            || Time.Frame == frame + 1)
+        && pressed < first + 2 * DoublePressTime
         // What the first press has opened may leave the pressed element in sight.
         && !(_pressedScreen == Focus.Screen && click is not Pressable { IsSwitch: true } && ReferenceEquals(click, Successor.Or(_click)))
         && (click, _click) is not (Pressable { LeadsBack: true }, Pressable { LeadsBack: true });
@@ -441,7 +441,7 @@ public sealed class InputState
 
     private void Turn(Vector2 wheel)
     {
-        LastActivity = Time.Real;
+        (LastActivity, _lastHeard) = (Time.Real, null);
         _event.Wheel = wheel;
         _event.WheelIsSmooth = wheel != new Vector2(MathF.Round(wheel.X), MathF.Round(wheel.Y));
         List<IPointerWheel> turned = [];

@@ -41,6 +41,7 @@ internal sealed class CardEntry : Column
     public void Show(ZarnEvent zarnEvent, CardSelection cards, int index, bool isInUse, bool isAvailable, CardMark? trouble)
     {
         CardDetails details = _details = cards.Shown[index];
+        _row.Subject = details;
         CardValue card = details.Card;
         PlayerInfoProjection? projection = cards.GetProjection(details);
         TextData team = TextData.Literal(TeamsDatas.GetTeamDataById(card.Team)?.TeamName ?? "");

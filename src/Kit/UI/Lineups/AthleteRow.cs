@@ -45,6 +45,9 @@ public sealed class AthleteRow : Column, IListed
     /// <summary>Whether a line separates the row from the next one, as on sheets.</summary>
     public bool HasLine { get; init; }
 
+    /// <inheritdoc cref="ButtonBase.Subject"/>
+    public object? Subject { set => _head.Subject = value; }
+
     /// <summary>His card, as the start of an animation.</summary>
     public Card Card => _head.Card;
 

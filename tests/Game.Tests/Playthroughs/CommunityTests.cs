@@ -33,8 +33,11 @@ public sealed class CommunityTests
 
         play.Press(film);
         WatchUntil(play, () => film.Film.IsPlaying);
+        // Sooner it would be a double press, which only plays it.
+        play.Run(InputState.DoublePressTime);
         play.Press(film);
         Assert.Equal(StreamView.StateType.Paused, film.StreamState);
+        play.Run(InputState.DoublePressTime);
         play.Press(film);
         WatchUntil(play, () => film.StreamState == StreamView.StateType.ReadyToPlay);
 

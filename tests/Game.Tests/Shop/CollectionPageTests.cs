@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zarn.Events;
 using Zarn.Shop.Collection;
 using Zarn.SportsData;
@@ -30,6 +31,25 @@ public sealed class CollectionPageTests : IDisposable
         _client.Run(1);
         Assert.Empty(page.Chosen);
         Assert.Equal(all, Room());
+    }
+
+    /// <summary>The next card moves to the place of the one that is taken out.</summary>
+    [Fact]
+    public void A_double_press_takes_one_card_out_of_the_bin()
+    {
+        CardRecyclageMenu page = Show(new CardRecyclageMenu(_player.Services, new CollectionCards()));
+        foreach (RecyclableCard card in page.FindAll<RecyclableCard>().Take(3).ToArray())
+            card.Find<CardButton>()!.Click();
+        _client.Run(1);
+        Vector2 first = _client.Stage.ToPixels(page.Find<RecycleBinPanel>()!.Find<CardButton>()!.CanvasArea.Centre);
+        for (int i = 0; i < 2; i++)
+        {
+            _client.Stage.Input.PointerPressed(first.X, first.Y);
+            _client.Run(0.06);
+            _client.Stage.Input.PointerReleased(first.X, first.Y);
+            _client.Run(0.14);
+        }
+        Assert.Equal(2, page.Chosen.Count);
     }
 
     [Fact]

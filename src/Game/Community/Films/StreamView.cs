@@ -26,6 +26,7 @@ internal sealed class StreamView : ButtonBase
         _image = new DownloadedImage(images);
         _square = new Element { Place = Place.Centre(SquareSize, SquareSize), Children = [new Box(Palette.Ink.Fade(SquareInk), SquareRadius) { Place = Place.Fill() }, _sign, _progress] };
         Height = FrameHeight;
+        IsSwitch = true;
         Children = [_image, Film, _square, _error, _waiting];
         SetState(StateType.Hidden);
     }

@@ -97,7 +97,7 @@ public sealed class EventSummary : Page, IReturnedTo
         Across = Align.End,
         Children =
         [
-            new PlainButton(new Row { Gap = 24, Across = Align.End, Children = [_total, _unfold] }) { Press = () => ShowParts(_partsPlace.Content is null) },
+            new PlainButton(new Row { Gap = 24, Across = Align.End, Children = [_total, _unfold] }) { IsSwitch = true, Press = () => ShowParts(_partsPlace.Content is null) },
             new Element { Grow = 1 },
             new PlainButton(new Row { Gap = 16, Children = [_rank, new Icon(MaterialIconKind.ChevronRight, Palette.TextDiamond4, ArrowSize)] }) { Press = OpenRanking },
         ],

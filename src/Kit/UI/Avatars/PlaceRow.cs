@@ -44,6 +44,8 @@ public sealed class PlaceRow : Element
         _row = new ListRow(TextData.Empty)
         {
             Place = Place.Fill(),
+            // It may be ticked, and the next press takes the tick away.
+            IsSwitch = true,
             Picture = new Row
             {
                 Gap = PictureGap,

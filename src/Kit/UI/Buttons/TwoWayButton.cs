@@ -12,6 +12,7 @@ public abstract class TwoWayButton : ButtonBase, IHasTip
     private protected TwoWayButton(bool isOn)
     {
         SetValueWithoutNotify(isOn);
+        IsSwitch = true;
         Pressed += () => IsOn = !IsOn;
     }
 

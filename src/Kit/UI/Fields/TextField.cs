@@ -44,7 +44,7 @@ public class TextField : TextInput
         {
             if (!value)
                 return;
-            _eye = new IconButton(MaterialIconKind.EyeOff) { Place = Place.Right(IconGap, IconButton.Side, IconButton.Side), Press = () => IsPassword = !IsPassword };
+            _eye = new IconButton(MaterialIconKind.EyeOff) { Place = Place.Right(IconGap, IconButton.Side, IconButton.Side), IsSwitch = true, Press = () => IsPassword = !IsPassword };
             Children.Add(_eye);
             Padding = Padding with { Right = IconGap + IconButton.Side };
             IsPassword = true;

@@ -11,7 +11,7 @@ public class FoldingPanel : Folding
     public FoldingPanel(Element head, Func<Element> body) : base(body)
     {
         Mask = Mask.Rounded(Panel.Radius);
-        Head = _head = new PictureButton(head, Panel.Radius) { Height = head.Place.Size.Y, Press = () => Opened = !Opened };
+        Head = _head = new PictureButton(head, Panel.Radius) { Height = head.Place.Size.Y, IsSwitch = true, Press = () => Opened = !Opened };
     }
 
     /// <summary>Opens the body for good: the head can't be pressed any more.</summary>

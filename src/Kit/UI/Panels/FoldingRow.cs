@@ -14,7 +14,7 @@ public class FoldingRow : Folding, IListed
 
     /// <summary>The body is folded up at first, and made when it is first shown.</summary>
     public FoldingRow(TextData title, TextData detail, Func<Element> body) : base(body) =>
-        Head = _head = new ListRow(title, detail) { Right = [_arrow], Press = () => Opened = !Opened, Height = detail.IsNullOrEmpty ? HeightOfName : Place.Auto, Least = new(0, detail.IsNullOrEmpty ? 0 : HeadHeight), TextGap = TextGap };
+        Head = _head = new ListRow(title, detail) { Right = [_arrow], IsSwitch = true, Press = () => Opened = !Opened, Height = detail.IsNullOrEmpty ? HeightOfName : Place.Auto, Least = new(0, detail.IsNullOrEmpty ? 0 : HeadHeight), TextGap = TextGap };
 
     /// <summary>Stands before the texts, 88 to 96 wide.</summary>
     public Element? Picture { get => _head.Picture; set => _head.Picture = value; }

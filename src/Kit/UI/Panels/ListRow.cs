@@ -142,6 +142,7 @@ public sealed class ListRow : ButtonBase, IListed
         {
             _switch = value;
             value.BlocksInput = false;
+            IsSwitch = true;
             Right = [value];
             Pressed += value.Turn;
         }

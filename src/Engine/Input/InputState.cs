@@ -172,6 +172,9 @@ public sealed class InputState
         });
     }
 
+    /// <summary>Says that what was pressed has led out of the window. The second press of a double press isn't to do that again.</summary>
+    public void LeaveWindow() => _click = null;
+
     /// <summary>All elements under a point that take input, the uppermost first. A new list, so it doesn't change with the tree.</summary>
     public IReadOnlyList<Element> HitsAt(Vector2 canvasPoint)
     {

@@ -186,6 +186,17 @@ public sealed class ControlTests : IDisposable
     }
 
     [Fact]
+    public void A_double_press_opens_a_page_of_the_web_once()
+    {
+        int opened = 0;
+        Link link = _player.Show(new Link(Texts.Popup_Ok) { Press = () => Browser.Open($"https://zarn.game/{++opened}") });
+        PressTwice(link);
+        Assert.Equal(1, opened);
+        _player.Press(link);
+        Assert.Equal(2, opened);
+    }
+
+    [Fact]
     public void Pages_are_chosen_by_their_dots_and_by_arrows()
     {
         PageDots dots = new(4);

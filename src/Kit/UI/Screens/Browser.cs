@@ -10,7 +10,9 @@ public static class Browser
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? page) || (page.Scheme != Uri.UriSchemeHttps && page.Scheme != Uri.UriSchemeHttp))
             Logger.WarningLocal(LogCategory.Core, "No page of the web: {0}", address);
-        else if (!Stage.Current.Window.Open(page))
+        else if (Stage.Current.Window.Open(page))
+            Stage.Current.Input.LeaveWindow();
+        else
             new GenericModalPopup(Texts.Browser_OpenYourself, TextData.Literal(address)).AddConfirmAction(Texts.Popup_Ok).Open();
     }
 }

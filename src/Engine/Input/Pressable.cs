@@ -28,7 +28,7 @@ public class Pressable : Element, IPointerDown, IPointerUp, IPointerClick, IPoin
     public event Action? Pressed;
 
     /// <summary>Whether the next press undoes what this one does. The second press of a double press then doesn't count.</summary>
-    public bool IsSwitch { get; set; }
+    public bool IsSwitch { get; init; }
 
     /// <summary>
     /// Whether it is a screen's way back, which each has at the same place. Quick presses there lead back through several screens.

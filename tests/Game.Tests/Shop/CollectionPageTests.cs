@@ -33,8 +33,9 @@ public sealed class CollectionPageTests : IDisposable
         Assert.Equal(all, Room());
     }
 
+    /// <summary>The next card moves to the place of the one that is taken out.</summary>
     [Fact]
-    public void A_double_press_takes_only_one_card_out_of_the_bin()
+    public void A_double_press_takes_one_card_out_of_the_bin()
     {
         CardRecyclageMenu page = Show(new CardRecyclageMenu(_player.Services, new CollectionCards()));
         foreach (RecyclableCard card in page.FindAll<RecyclableCard>().Take(3).ToArray())
@@ -44,8 +45,9 @@ public sealed class CollectionPageTests : IDisposable
         for (int i = 0; i < 2; i++)
         {
             _client.Stage.Input.PointerPressed(first.X, first.Y);
+            _client.Run(0.06);
             _client.Stage.Input.PointerReleased(first.X, first.Y);
-            _client.Run(0.2);
+            _client.Run(0.14);
         }
         Assert.Equal(2, page.Chosen.Count);
     }

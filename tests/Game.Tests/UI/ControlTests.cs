@@ -1,8 +1,11 @@
 using System.Globalization;
 using System.Numerics;
 using SkiaSharp;
+using Zarn.Shop.Collection;
+using Zarn.Store.Cards;
 using Zarn.UI.Avatars;
 using Zarn.UI.Behaviours;
+using Zarn.UI.Cards;
 using Zarn.UI.Fields;
 using Zarn.UI.Football;
 using Zarn.UI.Overlays;
@@ -156,19 +159,41 @@ public sealed class ControlTests : IDisposable
         Assert.True(toggle.IsOn);
     }
 
+    /// <summary>Many players press everything twice. They would never get a switch on, or see what is folded up or on a card's back.</summary>
     [Fact]
-    public void A_double_press_turns_a_switch_and_unfolds_a_row_only_once()
+    public void A_double_press_turns_things_over_once()
     {
         SliderToggle alone = new(), inRow = new();
-        FoldingRow row = new(Texts.News_Title, default, static () => new Element { Height = 300 });
-        FoldingPanel panel = new(new Element { Place = Place.Top(height: 200) }, static () => new Element { Height = 300 });
-        _player.Show(new Column { Place = Place.Fill(), Children = [alone, new ListRow(Texts.SignIn_Name) { Switch = inRow }, row, panel] });
-        foreach (Vector2 at in (Vector2[])[.. new Element[] { panel, row, inRow, alone }.Select(static one => one.CanvasArea.Centre)])
+        FoldingRow row = new(Texts.SignIn_Name, default, static () => new Element { Height = 100 });
+        FoldingPanel panel = new(new Element { Place = Place.Top(height: 200) }, static () => new Element { Height = 100 });
+        Card card = new(CollectionExample.Thorne.GetFace(), 312);
+        CardButton turned = new(card) { Press = () => card.Turn() };
+        (Element Pressed, Func<bool> IsTurned)[] all =
+        [
+            (alone, () => alone.IsOn),
+            (new ListRow(Texts.SignIn_Name) { Switch = inRow }, () => inRow.IsOn),
+            (row, () => row.Opened),
+            (panel, () => panel.Opened),
+            (turned, () => card.TurnsToBack),
+        ];
+        foreach ((Element pressed, Func<bool> isTurned) in all)
         {
-            _player.Press(at, then: 0.1);
-            _player.Press(at);
+            _player.Show(pressed);
+            PressTwice(pressed);
+            Assert.True(isTurned(), pressed.Name);
+            pressed.Destroy();
         }
-        Assert.Equal((true, true, true, true), (alone.IsOn, inRow.IsOn, row.Opened, panel.Opened));
+    }
+
+    [Fact]
+    public void A_double_press_opens_a_page_of_the_web_once()
+    {
+        int opened = 0;
+        Link link = _player.Show(new Link(Texts.Popup_Ok) { Press = () => Browser.Open($"https://zarn.game/{++opened}") });
+        PressTwice(link);
+        Assert.Equal(1, opened);
+        _player.Press(link);
+        Assert.Equal(2, opened);
     }
 
     [Fact]
@@ -469,5 +494,12 @@ public sealed class ControlTests : IDisposable
         _player.Wait(0.5);
         Assert.True(gone.IsCompletedSuccessfully);
         Assert.Equal((false, false), (screen.IsActive, screen.ActiveInTree));
+    }
+
+    private void PressTwice(Element element)
+    {
+        Vector2 at = element.CanvasArea.Centre;
+        _player.Press(at, then: 0.1);
+        _player.Press(at);
     }
 }

@@ -20,7 +20,7 @@ public sealed class PositionForDropDown : Panel
         _captionOnEnable = captionOnEnable;
         _items = [.. positions.Select(static position => new PositionDropdownItem(position))];
         _list.Children = [.. _items.Select(item => new PlainRow(item) { Press = () => Choose(item.CardPosition) })];
-        Children = [new PlainButton(new Row { Children = [_caption, _arrow] }) { Press = () => IsOpen = !IsOpen }, _list];
+        Children = [new PlainButton(new Row { Children = [_caption, _arrow] }) { IsSwitch = true, Press = () => IsOpen = !IsOpen }, _list];
         Value = positions[0];
         IsOpen = false;
     }

@@ -41,7 +41,7 @@ public sealed class ClanAvatarEditor : Page<PennantLook>
                 Children =
                 [
                     _pennant, _roomTabs, _pictures,
-                    new PlainButton(new Row { Gap = ArrowGap, Children = [new LocalizedText(Texts.Club_Emblem_Cloth, TextStyle.Lead) { Grow = 1 }, _chosenCloth, _arrow] }) { Place = Place.Top(ClothAt, ClothHeight), Press = ToggleColorSelection },
+                    new PlainButton(new Row { Gap = ArrowGap, Children = [new LocalizedText(Texts.Club_Emblem_Cloth, TextStyle.Lead) { Grow = 1 }, _chosenCloth, _arrow] }) { Place = Place.Top(ClothAt, ClothHeight), IsSwitch = true, Press = ToggleColorSelection },
                     new Column { Place = Place.Top(ColoursAt, margin: -ClanColorPicker.RingRoom), Children = [_colours] },
                 ],
             },

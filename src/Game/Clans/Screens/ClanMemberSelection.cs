@@ -99,7 +99,6 @@ public sealed class ClanMemberSelection : Page
             PlaceRow row = ClanMemberConfirmation.MakeRow(_services, clan, member.ProfileId, _profiles!, index + 1, () => Choose(member.ProfileId));
             row.Points = NumberLocalizationHelper.FormatNumber(member.ChestScore, 2);
             row.IsTicked = _chosen.Contains(member.ProfileId);
-            row.IsSwitch = true;
             return row;
         })];
         return members.Length > 0;

@@ -33,7 +33,7 @@ internal sealed class StoreLinks : Column
     {
         if (address.Length == 0)
             return;
-        IconButton scan = MakeButton(MaterialIconKind.Qrcode);
+        IconButton scan = MakeButton(MaterialIconKind.Qrcode, isSwitch: true);
         scan.Pressed += () => Toggle(scan, store, address);
         IconButton copy = MakeButton(MaterialIconKind.ContentCopy);
         copy.Pressed += () => InviteClanMates.Copy(address);
@@ -42,7 +42,7 @@ internal sealed class StoreLinks : Column
         _rows.Children.Add(new Row { Gap = ButtonGap, Children = [new LocalizedText(store, TextStyle.Lead) { Grow = 1 }, scan, copy, open] });
     }
 
-    private static IconButton MakeButton(MaterialIconKind icon) => new(icon, IconButtonGround.Alone) { Width = ButtonSide, Height = ButtonSide };
+    private static IconButton MakeButton(MaterialIconKind icon, bool isSwitch = false) => new(icon, IconButtonGround.Alone) { Width = ButtonSide, Height = ButtonSide, IsSwitch = isSwitch };
 
     /// <summary>Shows the code for one store, or hides it.</summary>
     private void Toggle(IconButton button, TextData store, string address)

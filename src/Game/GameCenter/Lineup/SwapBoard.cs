@@ -84,7 +84,7 @@ internal sealed class SwapBoard : Column
         new GenericModalPopup(card.ShortNameText(), _sideline.GetTrouble(card)?.StatusName ?? default)
         {
             HasCross = true,
-            Content = new Row { Along = Align.Centre, Children = [new CardButton(picture) { Sound = "", IsSwitch = true, Press = () => picture.Turn() }] },
+            Content = new Row { Along = Align.Centre, Children = [new CardButton(picture) { Sound = "", Press = () => picture.Turn() }] },
         }.Open(this);
     }
 

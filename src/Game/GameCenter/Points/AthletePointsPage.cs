@@ -51,7 +51,7 @@ public sealed class AthletePointsPage : Page
             Height = HeadHeight,
             Children =
             [
-                new CardButton(picture) { Sound = "", IsSwitch = true, Press = () => picture.Turn() },
+                new CardButton(picture) { Sound = "", Press = () => picture.Turn() },
                 new Row { Place = Place.Fill(TextsAt, TotalAt, ListRow.SideMargin, HeadHeight - TotalAt - TextStyle.Hero.CapitalHeight), Across = Align.End, Gap = 24, Children = [_total, new Element { Grow = 1 }, _projection] },
                 _parts,
             ],

@@ -59,7 +59,7 @@ internal sealed class CardDetailCrafting : Element
         _locked = MakeLocked();
         Children =
         [
-            new CardButton(_face) { Sound = "", IsSwitch = true, Press = card.CardType == CardRarity.FreeAgent ? null : () => _face.Turn() },
+            new CardButton(_face) { Sound = "", Press = card.CardType == CardRarity.FreeAgent ? null : () => _face.Turn() },
             _status,
             _crafting,
             _locked,

@@ -27,7 +27,7 @@ internal sealed class RecyclableCard : Element
     public RecyclableCard(CardServices services, Action<CardCollectionViewModel, Element> pressed)
     {
         _services = services;
-        _card = new CardButton(new Card { Place = Place.Top() }) { Sound = "", IsSwitch = true };
+        _card = new CardButton(new Card { Place = Place.Top() }) { Sound = "" };
         _card.Pressed += () => pressed(_shown!, _card);
         _worth = new Row { Padding = new Insets(8, 0), Children = [_level, new Element { Grow = 1 }, _dust] };
         Children = [_card, _worth, _undo];

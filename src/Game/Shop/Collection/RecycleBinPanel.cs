@@ -96,8 +96,7 @@ internal sealed class RecycleBinPanel : Element
         Width = CardWidth,
         Children =
         [
-            // The next card moves below the pointer, and the second press of a double press would take it out, too.
-            new CardButton(new Card(copy.CardValue.GetFace(), CardWidth)) { IsSwitch = true, Press = () => _undone(copy) },
+            new CardButton(new Card(copy.CardValue.GetFace(), CardWidth)) { Press = () => _undone(copy) },
             new UndoMark(UndoSize, isOverPicture: false) { Place = Place.AtRight(-UndoOut, -UndoOut, UndoSize, UndoSize) },
         ],
     };

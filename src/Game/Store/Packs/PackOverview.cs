@@ -157,7 +157,7 @@ internal sealed class PackOverview : Element
 
     private sealed class NewCard : CardButton
     {
-        public NewCard(Action<NewCard> look) : base(new Card()) => (IsSwitch, Press) = (true, () => look(this));
+        public NewCard(Action<NewCard> look) : base(new Card()) => Press = () => look(this);
 
         public CardValue? Value
         {

@@ -44,6 +44,8 @@ public sealed class PlaceRow : Element
         _row = new ListRow(TextData.Empty)
         {
             Place = Place.Fill(),
+            // It may be ticked, and the next press takes the tick away.
+            IsSwitch = true,
             Picture = new Row
             {
                 Gap = PictureGap,
@@ -57,9 +59,6 @@ public sealed class PlaceRow : Element
 
     /// <summary>Called when the row is pressed. Without it the row can't be.</summary>
     public Action? Press { init => _row.Pressed += value; }
-
-    /// <summary>Whether the next press undoes what this one does.</summary>
-    public bool IsSwitch { set => _row.IsSwitch = value; }
 
     /// <summary>Whether an arrow shows that a press opens a page.</summary>
     public bool LeadsOn { init => _row.LeadsOn = value; }

@@ -11,8 +11,8 @@ public abstract class TwoWayButton : ButtonBase, IHasTip
 
     private protected TwoWayButton(bool isOn)
     {
-        IsSwitch = true;
         SetValueWithoutNotify(isOn);
+        IsSwitch = true;
         Pressed += () => IsOn = !IsOn;
     }
 

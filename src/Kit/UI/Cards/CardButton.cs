@@ -26,6 +26,8 @@ public class CardButton : ButtonBase, IEachFrame
         Place = card.Place;
         card.Place = Place.Top();
         Children = [card];
+        // A press turns it over, or chooses it and takes it out again; and the next card may move to its place.
+        IsSwitch = true;
     }
 
     public Card Card { get; }

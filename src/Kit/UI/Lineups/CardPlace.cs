@@ -20,8 +20,7 @@ public sealed class CardPlace : Element
     public CardPlace(float width, bool withPoints = true, Action? press = null, string sound = Sfx.Click)
     {
         float cardHeight = Card.HeightOf(width);
-        // A press on a chosen athlete lets go of him, takes his swap back, or asks to take him out.
-        _card = new CardButton(new Card { Place = Place.Top() }) { IsSwitch = true, Press = press, Sound = sound };
+        _card = new CardButton(new Card { Place = Place.Top() }) { Press = press, Sound = sound };
         _empty = new EmptyPlace(width) { Place = Place.Top(height: cardHeight), Press = press, Sound = sound };
         _points.Place = Place.Top(cardHeight + PointsGap, _points.Style.CapitalHeight);
         _arrow.Place = Place.TopCentre(cardHeight + PointsGap, ArrowSize, ArrowSize);

@@ -21,7 +21,6 @@ internal sealed class DealtCard : CardButton
     public DealtCard(CardFace face) : base(new Card(face, CardWidth))
     {
         Place = Place.TopCentre(Top, CardWidth);
-        IsSwitch = true;
         Press = Turn;
         Sound = "";
         Add(new Draggable(() => Offset, at => Offset = at) { Way = WayOut, GoesOn = FlyOff });

@@ -141,8 +141,8 @@ public sealed class ListRow : ButtonBase, IListed
         init
         {
             _switch = value;
-            IsSwitch = true;
             value.BlocksInput = false;
+            IsSwitch = true;
             Right = [value];
             Pressed += value.Turn;
         }

@@ -214,6 +214,29 @@ public sealed class RegistrationTests
         play.Reaches<GameCenterPage>();
     }
 
+    [Fact]
+    public void Beside_the_page_of_an_athlete_the_list_frames_him_wherever_he_stands()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        play.Resize(320, 180);
+        Pages.Open(new EventRegistration(play.NextEvent(), Playthrough.Ways.Events) { LineupSaved = static (_, _) => { } });
+        EventRegistration page = play.Reaches<EventRegistration>();
+        play.Run(TimeSpan.FromSeconds(1));
+        play.Press(page.FindAll<CardEntry>().OrderBy(static entry => entry.CanvasArea.Top).ElementAt(2), frames: 30);
+        play.Run(TimeSpan.FromSeconds(1));
+        object? athlete = Assert.Single(Framed());
+        Chip[] positions = [.. page.FindAll<Chip>()];
+        play.Press(positions[^1]);
+        play.Run(TimeSpan.FromSeconds(1));
+        Assert.Empty(Framed());
+        play.Press(positions[0]);
+        play.Run(TimeSpan.FromSeconds(1));
+        Assert.Equal(athlete, Assert.Single(Framed()));
+
+        IEnumerable<object?> Framed() => page.FindAll<ButtonBase>().Where(static button => button.IsLit).Select(static button => button.Subject);
+    }
+
     /// <summary>In an event of many games there are far more athletes than anybody looks through.</summary>
     [Fact]
     public void Who_can_still_be_chosen_stands_on_top_and_who_is_pressed_stays_under_the_pointer()

@@ -24,14 +24,18 @@ public sealed class GuideTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_press_anywhere_continues_the_lesson_but_a_hasty_second_one_does_not(bool byKey)
+    public void A_press_anywhere_continues_the_lesson_but_hasty_ones_do_not(bool byKey)
     {
         Guide guide = Open();
         Task said = guide.Explain(new Saying(TextData.Literal("Look"), () => _first));
+        // The second and third of a triple press, which has ended the text before.
         _player.Wait(0.1);
         GoOn();
-        _player.Wait(0.4);
+        _player.Wait(0.3);
+        GoOn();
+        _player.Wait(0.3);
         Assert.True(_player.Sees(TextData.Literal("Look")));
+        _player.Wait(0.1);
         GoOn();
         _player.Wait(0.5);
         Assert.True(said.IsCompletedSuccessfully);
@@ -42,7 +46,7 @@ public sealed class GuideTests : IDisposable
             if (byKey)
                 _player.Enter();
             else
-                _player.Press(_first);
+                _player.Press(_first.CanvasArea.Centre, then: 0);
         }
     }
 

@@ -32,7 +32,7 @@ public sealed class Guide : Element, ILateFrame
     private HeldStill? _held;
     private readonly Action? _leave;
     private Behaviour[] _keys = [];
-    private TimeSpan _shown;
+    private TimeSpan _shown, _pressed;
     private bool _isOver;
     private Tween? _boxMotion, _lightMotion;
 
@@ -128,7 +128,8 @@ public sealed class Guide : Element, ILateFrame
 
     private void Show(Saying saying, Func<Element?>? press)
     {
-        (_said, _press, _isOver, _shown) = (saying, press, false, Time.Real);
+        (_said, _press, _isOver) = (saying, press, false);
+        _shown = _pressed = Time.Real;
         _box.Show(saying, Team, anyPressGoesOn: press is null);
         _box.Active = true;
         Look();
@@ -150,8 +151,17 @@ public sealed class Guide : Element, ILateFrame
         _lightMotion = _spotlight.FadeTo(0, Motions.Panel.Leaving).Delay(Motions.Press.Seconds);
     }
 
-    /// <summary>Goes on to the next text. A press right after a text has appeared is ignored, as it was the second of a double press.</summary>
-    private void GoOn() => _isOver |= _said is not null && _press is null && Time.Real >= _shown + InputState.DoublePressTime;
+    /// <summary>
+    /// Goes on to the next text. A press right after a text has appeared is ignored, as it was the second of a double press, and so is a hasty
+    /// third one; but who goes on pressing is heard in the end.
+    /// </summary>
+    private void GoOn()
+    {
+        if (_said is null || _press is not null)
+            return;
+        _isOver |= Time.Real >= _pressed + InputState.DoublePressTime || Time.Real >= _shown + 2 * InputState.DoublePressTime;
+        _pressed = Time.Real;
+    }
 
     /// <summary>Enter and Space go on, or press the piece that the player has to press.</summary>
     private bool Listen(Key key, KeyModifiers modifiers)

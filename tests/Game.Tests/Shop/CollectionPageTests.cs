@@ -41,15 +41,24 @@ public sealed class CollectionPageTests : IDisposable
         foreach (RecyclableCard card in page.FindAll<RecyclableCard>().Take(3).ToArray())
             card.Find<CardButton>()!.Click();
         _client.Run(1);
-        Vector2 first = _client.Stage.ToPixels(page.Find<RecycleBinPanel>()!.Find<CardButton>()!.CanvasArea.Centre);
-        for (int i = 0; i < 2; i++)
-        {
-            _client.Stage.Input.PointerPressed(first.X, first.Y);
-            _client.Run(0.06);
-            _client.Stage.Input.PointerReleased(first.X, first.Y);
-            _client.Run(0.14);
-        }
+        Vector2 first = FirstInBin(page);
+        Press(first);
+        Press(first);
         Assert.Equal(2, page.Chosen.Count);
+    }
+
+    /// <summary>The bin rises over the lowest cards, and a quick player presses one of them meanwhile.</summary>
+    [Fact]
+    public void A_card_can_be_taken_out_of_the_bin_only_after_it_has_arrived()
+    {
+        CardRecyclageMenu page = Show(new CardRecyclageMenu(_player.Services, new CollectionCards()));
+        page.Find<RecyclableCard>()!.Find<CardButton>()!.Click();
+        _client.Run(0.1);
+        Press(FirstInBin(page));
+        Assert.Single(page.Chosen);
+        _client.Run(1);
+        Press(FirstInBin(page));
+        Assert.Empty(page.Chosen);
     }
 
     [Fact]
@@ -189,6 +198,16 @@ public sealed class CollectionPageTests : IDisposable
         _client.Run(1);
         Assert.Empty(collection.FindAll<OwnedCard>());
         Assert.Equal(before, Places());
+    }
+
+    private Vector2 FirstInBin(CardRecyclageMenu page) => _client.Stage.ToPixels(page.Find<RecycleBinPanel>()!.Find<CardButton>()!.CanvasArea.Centre);
+
+    private void Press(Vector2 pixels)
+    {
+        _client.Stage.Input.PointerPressed(pixels.X, pixels.Y);
+        _client.Run(0.06);
+        _client.Stage.Input.PointerReleased(pixels.X, pixels.Y);
+        _client.Run(0.14);
     }
 
     private T Show<T>(T page) where T : Element

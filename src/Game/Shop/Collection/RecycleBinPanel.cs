@@ -83,8 +83,9 @@ internal sealed class RecycleBinPanel : Element
         Element place = _places[copy];
         Stage.Current.LayOut();
         _view.Offset = _view.OffsetThatCentres(place);
-        place.Opacity = 0;
-        Flight.Throw(new Card(copy.CardValue.GetFace(), CardWidth), from, place).Then(() => place.Opacity = 1);
+        // Until the card can be seen there, a press is meant for a card that the panel has just covered.
+        (place.Opacity, place.BlocksInput) = (0, false);
+        Flight.Throw(new Card(copy.CardValue.GetFace(), CardWidth), from, place).Then(() => (place.Opacity, place.BlocksInput) = (1, true));
         // With the first card the panel rises, and the card flies to where its place will be after that.
         if (_isRising)
             _motion = this.HeightTo(FullHeight, Motions.Panel).From(EmptyHeight);

@@ -345,6 +345,20 @@ public sealed class GameCenterPageTests : IDisposable
         Assert.Equal(times, told);
     }
 
+    /// <summary>In a fast league, or after a pause of the network, the next play comes before the word has lit up.</summary>
+    [Fact]
+    public void The_half_time_offer_comes_also_when_the_next_play_is_there_at_once()
+    {
+        GameExample example = Watch(GameExample.SecondQuarter());
+        int told = 0;
+        _client.Stage.Root.Find<ActionBanners>()!.HalfTime += () => told++;
+        example.Happen(new PlayData { PlayType = KtzPlayType.EndQuarter, Quarter = 2, Team = TeamId.GB, Opponent = TeamId.NYJ });
+        _client.Run(0.2);
+        example.Pass(12, 28, TeamId.NYJ, 1, 10);
+        _client.Run(1);
+        Assert.Equal(1, told);
+    }
+
     /// <summary>The reward of another advertisement may cover the offer.</summary>
     [Theory]
     [InlineData(false)]

@@ -1,3 +1,4 @@
+using Zarn.Engine.Motion;
 using Zarn.Events;
 using Zarn.EventScreens.Panels;
 using Zarn.GameCenter.Lineup;
@@ -177,27 +178,26 @@ internal sealed class ActionBanners : Element
         Children.Add(_lasting = word);
         if (!isNew)
             word.Lit = lit;
-        word.LightUp(lit).Then(() =>
-        {
-            if (isOver)
-                Guard.Raise(GameOver);
-            // If the page is hidden now, the announcement follows when the player comes back.
-            else if (ActiveInTree)
-                TellHalfTime();
-        });
+        Tween lighting = word.LightUp(lit);
+        if (isOver)
+            lighting.Then(() => Guard.Raise(GameOver));
+        // If the page is hidden now, the announcement follows when the player comes back.
+        else if (ActiveInTree)
+            TellHalfTime(lighting);
     }
 
     /// <summary>
-    /// Raises <see cref="HalfTime"/> as soon as nothing covers the game, so that it doesn't disturb a player who is swapping athletes.
+    /// Raises <see cref="HalfTime"/> after its word has lit up, or the next play has taken that away, and as soon as nothing covers the game, so
+    /// that it doesn't disturb a player who is swapping athletes.
     /// </summary>
-    private void TellHalfTime()
+    private void TellHalfTime(Tween lighting)
     {
         _halfTime?.Stop();
         _halfTime = Run(OnceSeen());
 
         IEnumerator<Wait> OnceSeen()
         {
-            yield return Wait.Until(static () => !OverlayHost.IsCovering);
+            yield return Wait.Until(() => lighting.End.IsCompleted && !OverlayHost.IsCovering);
             Guard.Raise(HalfTime);
         }
     }

@@ -315,9 +315,10 @@ public sealed class InputState
                 if (behaviour is IPointerDrag drag)
                     _draggable.Add(drag);
         }
+        _hold = NearestHandler<IPointerHold>(pressed);
         if (!_isHeard)
             return;
-        (_up, _click, _hold) = (NearestHandler<IPointerUp>(pressed), click, NearestHandler<IPointerHold>(pressed));
+        (_up, _click) = (NearestHandler<IPointerUp>(pressed), click);
         (_pressedPlace, _pressedScreen) = ((click as Component)?.Owner.CanvasArea ?? default, Focus.Screen);
         Focus.Follow(pressed);
         if (pressed is not null)
@@ -356,7 +357,7 @@ public sealed class InputState
 
     /// <summary>
     /// Whether a press is the second one of a double press, and would hit something else than the first. The player hasn't seen that yet, so nobody
-    /// hears of the press. It can still become a drag.
+    /// hears of the press. It can still become a drag or a long press.
     /// </summary>
     private bool IsMeantForWhatWasThere(Vector2 position, IPointerClick? click) =>
         !_moved && Vector2.Distance(position, _event.PressPosition) < DoublePressReach

@@ -158,12 +158,14 @@ internal sealed partial class ClanManager
                 return answer.Error;
             }
             Refresh();
+            // Another errand may begin the next reading before this one goes on.
+            Task refreshing = _refreshing;
             // Who was found in the club needn't wait for another answer.
-            if (!_clan.Value.IsMember && await Task.WhenAny(_refreshing, Task.Delay(_longestWait, Time.Provider, _leaving.Token)) != _refreshing)
+            if (!_clan.Value.IsMember && await Task.WhenAny(refreshing, Task.Delay(_longestWait, Time.Provider, _leaving.Token)) != refreshing)
             {
                 Become(OwnClan.Unknown);
                 errand.TakeLonger(ServiceError.CreateZarnError(FeatureCode.Clan, FeatureClanCode.GenericError, isSilence: true));
-                await _refreshing;
+                await refreshing;
             }
             return _clan.Value;
         }, what);

@@ -44,8 +44,8 @@ internal sealed class AthleteInPlay : Column
     /// <summary>Opens the page with his points, play by play.</summary>
     public required Action<LineupPlayer> OpenPoints { get; init; }
 
-    /// <summary>Whether the player has the pointer on the list. Then nothing may move, because the player could press the wrong row.</summary>
-    public required Func<bool> IsHeld { private get; init; }
+    /// <summary>Whether the rows have to stay where they are, because the player could press the wrong one.</summary>
+    public required Func<bool> MustStay { private get; init; }
 
     /// <summary>The light that the coach comes with.</summary>
     public required CoachLight Light { private get; init; }
@@ -54,6 +54,9 @@ internal sealed class AthleteInPlay : Column
 
     /// <summary>Whether his points or modifiers are unfolded.</summary>
     public bool IsOpen => _row.Drawer.Content is not null;
+
+    /// <summary>Whether his modifiers are unfolded.</summary>
+    public bool OffersModifiers => _row.Drawer.Content is ModifierDrawer;
 
     private AthletePoints? Points => _sideline.Score is { } score ? AthletePoints.Of(score, Slot.HashCode, _sideline.Lineup, _sideline.Rules) : null;
 
@@ -69,7 +72,7 @@ internal sealed class AthleteInPlay : Column
         AthleteGame? game = _sideline.GetGame(slot);
         IReadOnlyList<RunningModifier> modifiers = _sideline.GetModifiers(slot, game);
         AthletePoints? points = Points;
-        if (_row.Drawer.Content is ModifierDrawer && game is not { IsRunning: true })
+        if (OffersModifiers && game is not { IsRunning: true })
             _row.Drawer.Content = null;
         bool isCoached = _sideline.IsCoached(game);
         _waitsForLight = isCoached && Light.IsBelow(_row);
@@ -83,13 +86,13 @@ internal sealed class AthleteInPlay : Column
         });
         _row.Arrow = _row.Drawer.Content is PointsDrawer ? MaterialIconKind.ChevronUp : MaterialIconKind.ChevronDown;
         _sign.Interactable = game is { IsRunning: true };
-        _sign.Show(modifiers, _row.Drawer.Content is ModifierDrawer);
+        _sign.Show(modifiers, OffersModifiers);
         if (_row.Drawer.Content is ModifierDrawer shelf)
             shelf.Show(slot, modifiers);
         else if (_row.Drawer.Content is PointsDrawer drawer && points is not null)
             drawer.Show(points);
         // The referees may also take the points back, which corrects the play and leaves it the last one.
-        if ((_shownAt != game?.LastPlayId || points?.HasPlay(_shownPlay) != true) && !IsHeld())
+        if ((_shownAt != game?.LastPlayId || points?.HasPlay(_shownPlay) != true) && !MustStay())
             _lastPlay.Content = null;
         if (game is not null)
             _gameLine?.Show(game, card.Team);
@@ -119,7 +122,7 @@ internal sealed class AthleteInPlay : Column
 
     private void TogglePoints() => Open(_row.Drawer.Content is PointsDrawer || Points is not { } points ? null : new PointsDrawer(points) { Press = () => OpenPoints(Slot) });
 
-    private void ToggleModifiers() => Open(_row.Drawer.Content is ModifierDrawer ? null : new ModifierDrawer(_sideline, Slot) { Behaviours = [new BackAction(Fold)] });
+    private void ToggleModifiers() => Open(OffersModifiers ? null : new ModifierDrawer(_sideline, Slot) { Behaviours = [new BackAction(Fold)] });
 
     private void Open(Element? drawer)
     {

@@ -60,7 +60,7 @@ internal sealed class PlayingAthletes : Element, IOneStop
         if (hadNoCoach && _hasCoach == true)
             _light.Pass();
         IReadOnlyList<LineupPlayer> slots = _sideline.Event.GetField();
-        _rows.Children.Resize(slots.Count, _ => new AthleteInPlay(_sideline, _hasSeveralGames) { Unfolds = MakeRoom, OpenPoints = _openPoints, IsHeld = IsUnderHand, Light = _light });
+        _rows.Children.Resize(slots.Count, _ => new AthleteInPlay(_sideline, _hasSeveralGames) { Unfolds = MakeRoom, OpenPoints = _openPoints, MustStay = MustRowsStay, Light = _light });
         foreach ((AthleteInPlay athlete, LineupPlayer slot) in Athletes.Zip(slots).ToArray())
             athlete.Show(slot);
         if (_sideline.Score is { } score)
@@ -68,8 +68,7 @@ internal sealed class PlayingAthletes : Element, IOneStop
     }
 
     /// <summary>
-    /// Unfolds the plays that have just earned points. Not while something is open, because the rows would move. While the player has the pointer on
-    /// them they wait, and the plays stay new.
+    /// Unfolds the plays that have just earned points. While the rows have to stay where they are, the plays wait, and stay new.
     /// </summary>
     private void ShowNews(DeckScore score)
     {
@@ -78,29 +77,29 @@ internal sealed class PlayingAthletes : Element, IOneStop
             _earned = new EarnedPoints(score);
             return;
         }
-        if (IsUnderHand())
+        if (MustRowsStay())
         {
             if (_untilFree is not { IsRunning: true })
                 _untilFree = Run(ShowOnceFree());
             return;
         }
-        IReadOnlyList<PlayPoints> news = _earned.NewIn(score);
-        if (Athletes.Any(static athlete => athlete.IsOpen))
-            return;
-        foreach (PlayPoints play in news.GroupBy(static play => play.HashCode).Select(static own => own.Last()))
+        foreach (PlayPoints play in _earned.NewIn(score).GroupBy(static play => play.HashCode).Select(static own => own.Last()))
             Athletes.FirstOrDefault(athlete => athlete.Slot.HashCode == play.HashCode)?.ShowPlay(play.PlayId);
     }
 
     private IEnumerator<Wait> ShowOnceFree()
     {
-        yield return Wait.Until(() => !IsUnderHand());
+        yield return Wait.Until(() => !MustRowsStay());
         Show();
     }
 
-    private bool IsUnderHand()
+    /// <summary>
+    /// Whether a row that moves could make the player press the wrong one: he has the pointer on them, or reads modifiers, of which a press buys one.
+    /// </summary>
+    private bool MustRowsStay()
     {
         InputState input = Stage.Current.Input;
-        return _view.Contains(input.Pointer) && Time.Real - (input.LastMove > input.LastActivity ? input.LastMove : input.LastActivity) < _held;
+        return Athletes.Any(static athlete => athlete.OffersModifiers) || _view.Contains(input.Pointer) && Time.Real - (input.LastMove > input.LastActivity ? input.LastMove : input.LastActivity) < _held;
     }
 
     private void MakeRoom(AthleteInPlay opened)

@@ -29,8 +29,8 @@ internal sealed class SwapBoard : Column
     public SwapBoard(Sideline sideline, LineupSwapSelector swaps)
     {
         (_sideline, _swaps) = (sideline, swaps);
-        _field = new LineupRow { Sound = "", PlacePressed = place => Press(_swaps.ActiveSlots[place]), CardHeld = place => Preview(_swaps.ActiveSlots[place]) };
-        _bench = new LineupRow(gap: BenchGap) { Sound = "", PlacePressed = place => Press(_swaps.BenchSlots[place]), CardHeld = place => Preview(_swaps.BenchSlots[place]) };
+        _field = new LineupRow { IsSwitch = true, Sound = "", PlacePressed = place => Press(_swaps.ActiveSlots[place]), CardHeld = place => Preview(_swaps.ActiveSlots[place]) };
+        _bench = new LineupRow(gap: BenchGap) { IsSwitch = true, Sound = "", PlacePressed = place => Press(_swaps.BenchSlots[place]), CardHeld = place => Preview(_swaps.BenchSlots[place]) };
         Padding = new Insets(ListRow.SideMargin, AboveCards, ListRow.SideMargin, 0);
         Children =
         [

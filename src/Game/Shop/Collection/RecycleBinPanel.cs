@@ -85,11 +85,13 @@ internal sealed class RecycleBinPanel : Element
         _view.Offset = _view.OffsetThatCentres(place);
         // Until the card can be seen there, a press is meant for a card that the panel has just covered.
         (place.Opacity, place.BlocksInput) = (0, false);
-        Flight.Throw(new Card(copy.CardValue.GetFace(), CardWidth), from, place).Then(() => (place.Opacity, place.BlocksInput) = (1, true));
+        Flight.Throw(new Card(copy.CardValue.GetFace(), CardWidth), from, place).OnKill(Appear).Then(Appear);
         // With the first card the panel rises, and the card flies to where its place will be after that.
         if (_isRising)
             _motion = this.HeightTo(FullHeight, Motions.Panel).From(EmptyHeight);
         _isRising = false;
+
+        void Appear() => (place.Opacity, place.BlocksInput) = (1, true);
     }
 
     private Element MakePlace(CardCollectionViewModel copy) => new()

@@ -17,11 +17,11 @@ public sealed class CardPlace : Element
     private readonly Icon _arrow = new(MaterialIconKind.ArrowDownBold, Palette.AccentText, ArrowSize);
 
     /// <summary>An empty slot for cards of this width.</summary>
-    public CardPlace(float width, bool withPoints = true, Action? press = null, string sound = Sfx.Click)
+    public CardPlace(float width, bool withPoints = true, Action? press = null, string sound = Sfx.Click, bool isSwitch = false)
     {
         float cardHeight = Card.HeightOf(width);
-        _card = new CardButton(new Card { Place = Place.Top() }) { Press = press, Sound = sound };
-        _empty = new EmptyPlace(width) { Place = Place.Top(height: cardHeight), Press = press, Sound = sound };
+        _card = new CardButton(new Card { Place = Place.Top() }) { Press = press, Sound = sound, IsSwitch = isSwitch };
+        _empty = new EmptyPlace(width) { Place = Place.Top(height: cardHeight), Press = press, Sound = sound, IsSwitch = isSwitch };
         _points.Place = Place.Top(cardHeight + PointsGap, _points.Style.CapitalHeight);
         _arrow.Place = Place.TopCentre(cardHeight + PointsGap, ArrowSize, ArrowSize);
         Place = Place.At(0, 0, width, HeightOf(width, withPoints));

@@ -30,6 +30,9 @@ public sealed class LineupRow : Element
     /// <summary>Called with the index of the pressed slot. If it is null, the row takes no presses, and the panel below it does.</summary>
     public Action<int>? PlacePressed { get; set; }
 
+    /// <summary>Whether a second press on a slot undoes the first one. In a double press it then doesn't count.</summary>
+    public bool IsSwitch { private get; init; }
+
     /// <summary>The sound of a press on a slot.</summary>
     public string Sound { private get; init; } = Sfx.Click;
 
@@ -75,7 +78,7 @@ public sealed class LineupRow : Element
 
     private void AddPlace(int index)
     {
-        CardPlace place = new(_cardWidth, _withPoints, PlacePressed is { } pressed ? () => pressed(index) : null, Sound);
+        CardPlace place = new(_cardWidth, _withPoints, PlacePressed is { } pressed ? () => pressed(index) : null, Sound, IsSwitch);
         if (CardHeld is { } held)
             place.OnHeld(() => held(index));
         _places.Add(place);

@@ -15,6 +15,7 @@ public abstract class Modal : Element
     private FocusScope? _focus;
     private (Element Owner, Behaviour Tie)? _owner;
     private Tween? _motion;
+    private TimeSpan _shownAt;
 
     private protected Modal(ColorSetting shade)
     {
@@ -23,7 +24,8 @@ public abstract class Modal : Element
         {
             Tapped = () =>
             {
-                if (!Stays && !IsUnasked)
+                // Who was pressing as it opened hasn't read it yet.
+                if (!Stays && !IsUnasked && Time.Real - _shownAt >= InputState.DoublePressTime)
                     DismissByTap();
             },
         };
@@ -144,6 +146,7 @@ public abstract class Modal : Element
         base.OnEnabled();
         if (!IsOpen)
             return;
+        _shownAt = Time.Real;
         if (Sound is { } sound)
             this.PlaySfx(sound);
         _motion?.Kill();

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Zarn.Core;
 
@@ -30,13 +31,15 @@ public sealed class StringBuilderLite : IEquatable<StringBuilderLite>
     public char this[int index]
     {
         get => Text[index];
-        set => Writable[index] = value;
+        set
+        {
+            ThrowIfOutside(index);
+            _buffer[index] = value;
+        }
     }
 
     /// <summary>The current text. Valid until the next change.</summary>
     public ReadOnlySpan<char> Text => _buffer.AsSpan(0, Length);
-
-    private Span<char> Writable => _buffer.AsSpan(0, Length);
 
     public StringBuilderLite Clear()
     {
@@ -120,15 +123,18 @@ public sealed class StringBuilderLite : IEquatable<StringBuilderLite>
 
     public void ReplacePortion(int startIndex, int length, ReadOnlySpan<char> replacement)
     {
-        ArgumentOutOfRangeException.ThrowIfNegative(startIndex);
-        ArgumentOutOfRangeException.ThrowIfGreaterThanOrEqual(startIndex, Length);
+        ThrowIfOutside(startIndex);
         ArgumentOutOfRangeException.ThrowIfNegative(length);
         ArgumentOutOfRangeException.ThrowIfGreaterThan(length, Length - startIndex);
         Move(startIndex + length, replacement.Length - length);
         replacement.CopyTo(_buffer.AsSpan(startIndex));
     }
 
-    public void Remove(int index, int length) => ReplacePortion(index, length, []);
+    public void Remove(int index, int length)
+    {
+        ThrowIfOutside(index);
+        ReplacePortion(index, length, []);
+    }
 
     public void Insert(int index, ReadOnlySpan<char> value)
     {
@@ -136,6 +142,14 @@ public sealed class StringBuilderLite : IEquatable<StringBuilderLite>
         ArgumentOutOfRangeException.ThrowIfGreaterThan(index, Length);
         Move(index, value.Length);
         value.CopyTo(_buffer.AsSpan(index));
+    }
+
+    /// <summary>Moves all characters from <paramref name="index"/> on, to open or close a gap.</summary>
+    public void Move(int index, int delta)
+    {
+        EnsureMinimumCapacity(Length + delta);
+        _buffer.AsSpan(index, Length - index).CopyTo(_buffer.AsSpan(index + delta));
+        Length += delta;
     }
 
     public void EnsureMinimumCapacity(int capacity)
@@ -190,11 +204,9 @@ public sealed class StringBuilderLite : IEquatable<StringBuilderLite>
         return this;
     }
 
-    /// <summary>Moves all characters from <paramref name="index"/> on, to open or close a gap.</summary>
-    private void Move(int index, int delta)
+    private void ThrowIfOutside(int index, [CallerArgumentExpression(nameof(index))] string? name = null)
     {
-        EnsureMinimumCapacity(Length + delta);
-        _buffer.AsSpan(index, Length - index).CopyTo(_buffer.AsSpan(index + delta));
-        Length += delta;
+        ArgumentOutOfRangeException.ThrowIfNegative(index, name);
+        ArgumentOutOfRangeException.ThrowIfGreaterThanOrEqual(index, Length, name);
     }
 }

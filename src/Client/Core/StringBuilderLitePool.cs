@@ -22,11 +22,11 @@ public static class StringBuilderLitePool
     public static UsageHandle Take(int minimumCapacity, out StringBuilderLite builder) => new(builder = Take(minimumCapacity));
 
     /// <summary>Returns a builder to the pool and clears the caller's variable.</summary>
-    public static void Release(ref StringBuilderLite? builder)
+    public static void Release(ref StringBuilderLite? stringBuilder)
     {
-        ArgumentNullException.ThrowIfNull(builder);
-        _available.Value!.Push(builder.Clear());
-        builder = null;
+        ArgumentNullException.ThrowIfNull(stringBuilder);
+        _available.Value!.Push(stringBuilder.Clear());
+        stringBuilder = null;
     }
 
     /// <summary>Returns the builder at the end of the block that has borrowed it.</summary>

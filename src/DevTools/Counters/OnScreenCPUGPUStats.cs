@@ -23,15 +23,17 @@ internal sealed class OnScreenCPUGPUStats : OnScreenCounter
         _currentIndex = (_currentIndex + 1) % MaxCount;
     }
 
-    /// <summary>A number of milliseconds with two decimals and up to three digits before them.</summary>
+    /// <summary>A number of milliseconds with two decimals and up to three digits before them. From 1000 on the place of the hundreds stays empty.</summary>
     internal void AddMilliseconds(in LinePen pen, ref float x, float value, Color color)
     {
         float advance = Advance * DigitSize;
+        int rest = (int)value;
         for (int place = 100; place > 0; place /= 10)
         {
             if (value < place)
                 continue;
-            pen.AddDigits((int)(value / place) % 10, new(x, 0), color);
+            pen.AddDigits(rest / place, new(x, 0), color);
+            rest %= place;
             x += advance;
         }
         pen.AddChar('.', new(x, 0), color);

@@ -15,17 +15,15 @@ public static class FrameBudget
     public static IEnumerator<Wait> Spread<T>(IEnumerable<T> sequence, Action<T> work, TimeSpan perFrame, Action? beforePause = null)
     {
         long start = Stopwatch.GetTimestamp();
-        bool begun = false;
         foreach (T element in sequence)
         {
-            if (begun && Stopwatch.GetElapsedTime(start) >= perFrame)
+            if (Stopwatch.GetElapsedTime(start) >= perFrame)
             {
                 beforePause?.Invoke();
                 yield return Wait.Frame;
                 start = Stopwatch.GetTimestamp();
             }
             work(element);
-            begun = true;
         }
     }
 }

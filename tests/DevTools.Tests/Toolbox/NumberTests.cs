@@ -36,6 +36,7 @@ public sealed class NumberTests
         Assert.Equal("7 of 2.5", text.Set(7, null, " of ", 2.5).ToString());
         Assert.Equal("7 of 2.502/03/2025 00:00:00", text.Append(new DateTime(2025, 2, 3)).ToString());
         Assert.Equal("7 of 2.5", text.Set(7, " of").Append(null, " ", 2.5).ToString());
+        Assert.Equal("true2.512", text.Clear().Append(true, 2.5f, (int[])[1, 2]).ToString());
         Assert.Equal((EnumCaches.GetValues<DayOfWeek>()[3], "Wednesday"), (DayOfWeek.Wednesday, EnumCaches.GetNames<DayOfWeek>()[3]));
     }
 }

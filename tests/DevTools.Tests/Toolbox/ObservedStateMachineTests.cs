@@ -41,7 +41,7 @@ public sealed class ObservedStateMachineTests
     {
         _machine.SwitchTo((int)Light.Red);
         Assert.Throws<KeyNotFoundException>(() => _machine.SwitchTo(7));
-        Assert.Throws<ArgumentException>(() => _machine.CurrentState<DayOfWeek>());
+        Assert.Equal(DayOfWeek.Monday, _machine.CurrentState<DayOfWeek>());
         Assert.Equal(Light.Red, _machine.CurrentState<Light>());
         Assert.DoesNotContain("red leaves", _calls);
     }

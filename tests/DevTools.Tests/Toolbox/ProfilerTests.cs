@@ -26,7 +26,9 @@ public sealed class ProfilerTests
         {
             ProfilerLines.LogFrame();
             ProfilerLines.LogNetworkTime("Catalog");
-            using (ProfilerLines.Measure("Catalog", new BackgroundMemory()))
+            BackgroundMemory memory = new();
+            using (ProfilerLines.Measure("Catalog", memory))
+            using (ProfilerLines.Measure("Prices", memory))
                 GC.KeepAlive(new byte[100]);
         }
     }

@@ -96,6 +96,24 @@ public sealed class WidgetTests : IDisposable
         Assert.Equal([CardPosition.K, CardPosition.QB], told);
     }
 
+    [Fact]
+    public void What_is_below_a_folding_field_follows_it_and_turns_back_where_it_is()
+    {
+        GameCenterVisualFeed feed = new(TeamsDatas.GetTeamDataById(TeamId.NYJ)!, TeamsDatas.GetTeamDataById(TeamId.GB)!);
+        Element below = new() { Height = 50 };
+        _client.Stage.Root.Children.Add(new Column { Place = Place.Top(), Gap = 20, Children = [feed, below] });
+        _client.Run(0.1);
+        feed.IsOpen = true;
+        _client.Run(0.125);
+        float halfOpen = below.CanvasArea.Top;
+        Assert.InRange(halfOpen, 80, 140);
+        feed.IsOpen = false;
+        _client.Run(0.05);
+        Assert.InRange(below.CanvasArea.Top, 50, halfOpen);
+        _client.Run(0.3);
+        Assert.Equal(0, below.CanvasArea.Top);
+    }
+
     /// <summary>Swipes slowly, so that only the distance counts and not the speed. Points are the window's.</summary>
     private void Swipe(Vector2 from, Vector2 to)
     {

@@ -20,6 +20,9 @@ public static class LogProfiler
 
     public static bool IsActivated => _isActivated;
 
+    /// <summary>Whether a block that begins now on this thread is measured by itself, and not as a part of another one.</summary>
+    internal static bool MeasuresNextBlock => _isActivated && _depth == 0;
+
     public static void Activate() => _isActivated = true;
 
     /// <summary>Measures until the scope is disposed, which must be on the same thread. Blocks inside a measured block are part of it.</summary>

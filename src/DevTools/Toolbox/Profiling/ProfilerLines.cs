@@ -18,7 +18,7 @@ public static class ProfilerLines
     }
 
     /// <summary>Measures a block like <see cref="LogProfiler.Measure"/>, and its memory with another measurement.</summary>
-    public static MemoryMeasurement Measure(string name, IInterThreadMeasurement memory) => new(name, LogProfiler.IsActivated ? memory : null);
+    public static MemoryMeasurement Measure(string name, IInterThreadMeasurement memory) => new(name, LogProfiler.MeasuresNextBlock ? memory : null);
 
     /// <summary>The measurement of a block.</summary>
     public readonly ref struct MemoryMeasurement

@@ -69,11 +69,8 @@ public sealed class StateMachine
         (_currentState, _currentStateId) = (null, 0);
     }
 
-    private void Demand<T>()
-    {
-        if (typeof(T) != StateType)
-            throw new ArgumentException($"Invalid type, got {typeof(T).Name}, expected {StateType.Name}");
-    }
+    private void Demand<T>() =>
+        Logger.Assert(typeof(T) == StateType, LogCategory.Core, "Invalid type, got {0}, expected {1}", typeof(T).Name, StateType.Name);
 
     public interface IState
     {

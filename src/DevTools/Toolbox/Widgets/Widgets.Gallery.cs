@@ -3,6 +3,7 @@ using Zarn.EventScreens;
 using Zarn.Gallery;
 using Zarn.SportsData;
 using Zarn.SportsData.Athletes;
+using Zarn.SportsData.Plays;
 using Zarn.Store.Cards;
 
 namespace Zarn.DevTools.Toolbox.Widgets;
@@ -24,12 +25,21 @@ internal sealed class WidgetPictures : IPictures
         StoreScrollviewHeader limited = new(Texts.Generic_Card_Position_ALL);
         limited.SetupLimitedTime(TimeSpan.FromHours(60));
         PositionForDropDown open = new([CardPosition.None, CardPosition.QB, CardPosition.WR, CardPosition.K], TextData.Literal("Choose a position")) { IsOpen = true };
+        PlayData play = new() { PlayType = KtzPlayType.PlayFromScrimmage, Team = TeamId.GB, Opponent = TeamId.NYJ, Down = 2, Distance = 8, YardLine = 40, YardLineTerritory = TeamId.GB };
+        PlayData halfTime = new() { PlayType = KtzPlayType.EndQuarter, Quarter = 2 };
         return new Column
         {
             Place = Place.Top(40),
             Gap = 40,
-            Children = [limited, new Column { Padding = new Insets(ListRow.SideMargin, 0), Gap = 40, Children = [rewards, new PositionForDropDown([CardPosition.QB]), open] }],
+            Children = [limited, new Column { Padding = new Insets(ListRow.SideMargin, 0), Gap = 40, Children = [rewards, new PositionForDropDown([CardPosition.QB]), open, FeedOf(play), FeedOf(halfTime)] }],
         };
+
+        static GameCenterVisualFeed FeedOf(PlayData play)
+        {
+            GameCenterVisualFeed feed = new(TeamsDatas.GetTeamDataById(TeamId.NYJ)!, TeamsDatas.GetTeamDataById(TeamId.GB)!) { IsOpen = true };
+            feed.Show(new EventPlayData { Play = play });
+            return feed;
+        }
     }
 
     private static Column Widgets()

@@ -18,13 +18,13 @@ internal sealed class ImGuiClan : ImGuiBaseDebugWindow
     private const string BenefitKey = "Club-Benefits";
 
     private readonly Answer<OwnClan> _change = new();
-    private readonly Answer<List<ClanBase>> _search = new();
-    private readonly Answer<ClanBase> _clanById = new();
     private readonly Answer<ClanCode> _code = new();
     private readonly Answer<PlayerClaim> _claim = new();
     private readonly Answer<List<PlayerClaim>> _claims = new();
     private readonly Answer<Nothing> _chest = new();
     private readonly Answer<ClanChestProgression> _progression = new();
+    private Answer<List<ClanBase>> _search = new();
+    private Answer<ClanBase> _clanById = new();
     private string _inviteeProfileId = "", _searchPattern = "", _joinClanId = "", _clanId = "", _clanCode = "";
     private int _searchPage = 1, _searchPageSize = 10;
     // The fields for a club's data, and the club from which they were filled.
@@ -189,7 +189,10 @@ internal sealed class ImGuiClan : ImGuiBaseDebugWindow
         Gui.Field("Page", ref _searchPage);
         Gui.Field("Page Size", ref _searchPageSize);
         if (_searchPage > 0 && _searchPageSize > 0 && Gui.Button("Search"))
+        {
+            _search = new();
             _search.Take(Clans.SearchClans(_searchPage, _searchPageSize, _searchPattern, privacy: null, CancellationToken.None));
+        }
         _search.Show();
         if (_search.Result is not { } found)
             return;
@@ -211,7 +214,10 @@ internal sealed class ImGuiClan : ImGuiBaseDebugWindow
     {
         Gui.Field("Clan ID", ref _clanId, GuidLength);
         if (_clanId.Length == GuidLength && Gui.Button("Get Clan") && Guid.TryParse(_clanId, out Guid id))
+        {
+            _clanById = new();
             _clanById.Take(Clans.GetClanById(id, CancellationToken.None));
+        }
         _clanById.Show();
         if (_clanById.Result is not { } clan)
             return;

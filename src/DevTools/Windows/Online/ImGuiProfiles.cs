@@ -13,9 +13,9 @@ internal sealed class ImGuiProfiles : ImGuiBaseDebugWindow
 
     private readonly Answer<ProfileData> _updated = new();
     private readonly Answer<PlayerStats> _stats = new();
-    private readonly Answer<Dictionary<Guid, ProfileData>> _profiles = new();
     private readonly Answer<Nothing> _reported = new();
     private Answer<Guid> _found = new();
+    private Answer<Dictionary<Guid, ProfileData>> _profiles = new();
     private IReadOnlyList<ProfileCache> _profilesCache = [];
     private string _name = "", _avatar = "", _avatarBackground = "";
     private string _nameOnPlatform = "", _profileIds = "", _profileIdToReport = "", _reportReason = "";
@@ -128,8 +128,12 @@ internal sealed class ImGuiProfiles : ImGuiBaseDebugWindow
     private void DisplayOthers()
     {
         Gui.Field("Comma separated profiles ids", ref _profileIds, AvatarLength);
-        if (Gui.Button("Get Profiles") && ReadIds(_profileIds) is { } ids)
-            _profiles.Take(Profiles.RequestProfilesAsync(ids, CancellationToken.None));
+        if (Gui.Button("Get Profiles"))
+        {
+            _profiles = new();
+            if (ReadIds(_profileIds) is { } ids)
+                _profiles.Take(Profiles.RequestProfilesAsync(ids, CancellationToken.None));
+        }
         _profiles.Show();
         Gui.Text(_profiles.Result is { } found ? $"Profiles: {string.Join(", ", found.Values.Select(static profile => profile.Name))}" : "");
     }

@@ -1,5 +1,6 @@
 using Zarn.Ads;
 using Zarn.DevTools.Toolbox.Mocks;
+using Zarn.Engine.Input;
 using Zarn.Events;
 using Zarn.Events.Configuration;
 using Zarn.Events.Selection;
@@ -471,6 +472,32 @@ public sealed class GameCenterPageTests : IDisposable
             at = _client.Stage.ToPixels(at);
             _client.Stage.Input.PointerMoved(at.X, at.Y);
         }
+    }
+
+    /// <summary>A press on a modifier buys it, so none may move; points that are read may.</summary>
+    [Fact]
+    public void Plays_are_told_beside_unfolded_points_and_wait_for_unfolded_modifiers()
+    {
+        GameExample example = Watch(new GameExample((TeamId.GB, TeamId.NYJ)));
+        _client.Run(1);
+        AthleteInPlay[] athletes = [.. _client.Stage.Root.FindAll<AthleteInPlay>()];
+        athletes[1].Find<AthleteRow>()!.Find<Pressable>()!.Click();
+        example.Pass(12, 28, TeamId.NYJ, 1, 10);
+        _client.Run(1);
+        Assert.True(IsTold(0, "+4.20"));
+
+        athletes[1].Find<ModifierSign>()!.Click();
+        _client.Run(1);
+        float before = athletes[1].CanvasArea.Top;
+        example.Pass(4, 40, TeamId.GB, 1, 10);
+        _client.Run(5);
+        Assert.Equal(before, athletes[1].CanvasArea.Top);
+        Assert.False(IsTold(1, "+0.88"));
+        athletes[1].Find<ModifierSign>()!.Click();
+        _client.Run(1);
+        Assert.True(IsTold(1, "+0.88"));
+
+        bool IsTold(int athlete, string points) => athletes[athlete].FindAll<Label>().Any(label => label.Text == points);
     }
 
     /// <summary>Each row belongs to another game there. The referees correct a play under its own id.</summary>

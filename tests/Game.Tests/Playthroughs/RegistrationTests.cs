@@ -15,6 +15,7 @@ using Zarn.GameCenter.Lineup;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Http;
+using Zarn.Shop.Cards;
 using Zarn.Store.Cards;
 using Zarn.UI.Cards;
 using Zarn.UI.Lineups;
@@ -131,6 +132,7 @@ public sealed class RegistrationTests
         }
     }
 
+    /// <summary>The player may be pressing something as the game begins, and mustn't miss what has become of his changes.</summary>
     [Fact]
     public void Kick_off_takes_the_question_along_whether_to_leave()
     {
@@ -143,8 +145,21 @@ public sealed class RegistrationTests
         play.Sees("Leave without saving?");
         play.InLeague(league => league.Jump(contest.GetNextGameSchedule()!.GameTimeUTC));
         play.Sees("The line-up you had registered is playing.");
-        play.Press("To the events");
+        play.Run(TimeSpan.FromSeconds(0.25));
+        PressBeside();
+        play.Run(TimeSpan.FromSeconds(1));
+        Assert.True(play.CanRead("The line-up you had registered is playing."));
+        PressBeside();
+        play.Run(TimeSpan.FromSeconds(1));
+        Assert.False(play.CanRead("The line-up you had registered is playing."));
         play.Reaches<EventsMenu>();
+
+        void PressBeside()
+        {
+            play.Stage.Input.PointerPressed(5, 5);
+            play.Stage.Input.PointerReleased(5, 5);
+            play.Step();
+        }
     }
 
     [Theory]
@@ -286,6 +301,34 @@ public sealed class RegistrationTests
             list.JumpTo(index, immediately: true);
             return list.ViewOf(index)!.FindAll<Engine.Text.Label>().Any(static text => text.Text.StartsWith("QB", StringComparison.Ordinal));
         }
+    }
+
+    [Fact]
+    public void Quick_presses_take_an_athlete_out_by_his_place_and_open_the_page_of_one_in_the_list()
+    {
+        using Playthrough play = Playthrough.Start();
+        play.ComeIn();
+        OpenEvent(play);
+        PressRegister(play);
+        EventRegistration page = play.Reaches<EventRegistration>();
+        play.Run(TimeSpan.FromSeconds(1));
+        CardEntry athlete = page.FindAll<CardEntry>().First();
+        play.Press(athlete);
+        play.Run(TimeSpan.FromSeconds(1));
+        Card chosen = Assert.Single(page.FindAll<CardPlace>(), static place => place.Card.Face is not null).Card;
+        for (int i = 0; i < 2; i++)
+        {
+            play.Press(chosen);
+            play.Run(TimeSpan.FromSeconds(0.2));
+        }
+        play.Press("Take out");
+        Assert.Null(chosen.Face);
+
+        play.Run(TimeSpan.FromSeconds(1));
+        play.Press(athlete);
+        play.Run(TimeSpan.FromSeconds(0.2));
+        play.Press(athlete, frames: 30);
+        play.Reaches<CardDetail>();
     }
 
     [Fact]

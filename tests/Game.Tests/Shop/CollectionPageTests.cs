@@ -62,6 +62,20 @@ public sealed class CollectionPageTests : IDisposable
     }
 
     [Fact]
+    public void A_card_that_was_flying_into_the_bin_as_another_page_opened_is_there_after_it()
+    {
+        CardRecyclageMenu page = Show(new CardRecyclageMenu(_player.Services, new CollectionCards()));
+        page.Find<RecyclableCard>()!.Find<CardButton>()!.Click();
+        _client.Run(0.1);
+        page.Active = false;
+        _client.Run(1);
+        page.Active = true;
+        _client.Run(1);
+        Press(FirstInBin(page));
+        Assert.Empty(page.Chosen);
+    }
+
+    [Fact]
     public void Opening_the_rarity_filter_shows_the_rarest_cards_and_closing_it_shows_all()
     {
         PlayerStore collection = Show(new PlayerStore(_player.Services));

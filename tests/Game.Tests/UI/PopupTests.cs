@@ -133,10 +133,14 @@ public sealed class PopupTests : IDisposable
         _player.Press(yes);
         Assert.Equal("sure? yes", _answers[^1]);
 
-        // A quick press elsewhere is meant for what is there.
+        // A quick press elsewhere is meant for what is there, but a finger that has slipped a little doesn't turn the question away.
         _player.Press(yes, then: 0.1);
         _player.Press(no);
         Assert.Equal("sure? no", _answers[^1]);
+        Vector2 beside = new(540, 60);
+        _player.Press(beside, then: 0.1);
+        _player.Press(beside + new Vector2(30, 0));
+        Assert.True(_player.Sees(TextData.Literal("sure?")));
     }
 
     [Fact]

@@ -62,6 +62,7 @@ internal sealed class EventScreenPictures : IPictures
         new("event-page-joker", () => Details(Joker(), "Wild Sunday")),
         new("event-page-after-game", () => Details(GameOn(), "Sunday Early")),
         new("event-page-after-kick-offs", () => Details(GameOn(), "Monday Night")),
+        new("event-page-no-free-agents", () => Details(WithoutFreeAgents(), "Sunday Early")),
         new("event-page-full-collection", () => Details(TooManyCards(), "Sunday Early")),
         new("registration", () => Registration("Sunday Early")) { Then = static (stage, page) => Pick(stage, page, "Holloway", "Pruitt", "Marsh", "Adair"), AlsoLight = true },
         new("registration-wide", () => Registration("Sunday Early")) { Size = _wide },

@@ -274,6 +274,7 @@ public sealed class ClanAskingTests : IDisposable
         _client.Run(1);
         ClanMemberConfirmation confirmation = _client.Stage.Root.Find<ClanMemberConfirmation>()!;
         Assert.Equal([false, true], confirmation.FindAll<PlaceRow>().Select(static row => row.HasLeft));
+        Assert.True(Shows(confirmation, "Remove 1 member?"));
         confirmation.FindAll<Button>().Last().Click();
         _client.Run(2);
         Assert.Equal(members.Skip(2), ((IClanManager)town).SortMembersByScore().Select(static member => member.ProfileId).Where(member => !town.IsSelf(member)));

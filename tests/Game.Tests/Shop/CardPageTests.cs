@@ -97,6 +97,16 @@ public sealed class CardPageTests : IDisposable
         }
     }
 
+    [Fact]
+    public void An_athlete_without_a_game_has_his_latest_story_and_places_for_his_figures()
+    {
+        PlayerNews[] stories = [UI.Newsroom.Item(2, DateTime.UnixEpoch.AddDays(60), "He practised in full."), UI.Newsroom.Item(1, DateTime.UnixEpoch, "He is out.")];
+        CardServices services = _owner.Services with { Content = new UI.Newsroom { AboutAthletes = stories } };
+        CardDetail page = _player.Show(new CardDetail(CollectionExample.Thorne, services, tab: CardDetailNavigation.Fantasy));
+        Assert.Equal(stories[0].Content, page.Find<FantasyNarrative>()!.Find<Label>()!.Text);
+        Assert.Equal([EventTexts.Unknown, EventTexts.Unknown], page.FindAll<Figure>().Select(static figure => figure.Number));
+    }
+
     private bool IsLocked(CardValue card, ZarnEvent from)
     {
         CardDetail page = _player.Show(new CardDetail(card, _owner.Services, from));

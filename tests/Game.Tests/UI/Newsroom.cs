@@ -40,7 +40,7 @@ internal sealed class Newsroom : IContentManager
         _waiting.Clear();
     }
 
-    public PlayerInfo GetPlayerInfo(Guid zarnId) => new() { Status = Health, Projection = Expected, News = [.. AboutAthletes] };
+    public PlayerInfo GetPlayerInfo(Guid zarnId) => new() { ZarnId = zarnId, Status = Health, Projection = Expected, News = [.. AboutAthletes] };
 
     public async Task<OnlineAsyncResult<PlayerNewsList>> FetchLeagueNews(CancellationToken cancellationToken)
     {

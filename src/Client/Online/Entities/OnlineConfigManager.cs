@@ -15,19 +15,20 @@ public sealed class OnlineConfigManager : IOnlineManager
     private const string ConfigTag = "boot_config";
 
     private static readonly TimeSpan _refreshPeriod = TimeSpan.FromSeconds(30);
-    private static readonly OnlineCache _cache = new(ECacheName.BootConfigFetch) { Type = ECacheType.Global };
     private static readonly ResultRange _range = new(0, 20);
 
-    private readonly CacheManager _cacheTimes;
+    /// <summary>Where the first page of the answer is saved. Pages of another size are kept apart.</summary>
+    private static readonly OnlineCache _cache = new(ECacheName.BootConfigFetch) { Type = ECacheType.Global, Part = $"{_range.Limit}" };
+
+    private readonly CacheManager _answers;
     private readonly EntityManager _entityManager;
     private readonly PeriodicExecuter _refresher;
     private List<SpaceEntity<JsonElement>> _entities = [];
-    private TimeSpan? _fetchedAt;
     private EOnlineConfigFlag _ready;
 
     public OnlineConfigManager(CacheManager cache, EntityManager entities)
     {
-        (_cacheTimes, _entityManager) = (cache, entities);
+        (_answers, _entityManager) = (cache, entities);
         _refresher = new PeriodicExecuter(LogCategory.ConfigManager, RefreshWhenOld, _refreshPeriod);
     }
 
@@ -78,8 +79,7 @@ public sealed class OnlineConfigManager : IOnlineManager
         OnOnlineConfigUpdated = null;
     }
 
-    private Task RefreshWhenOld() =>
-        Time.Real - _fetchedAt < _cacheTimes.GetTimeToLive(_cache.Name) ? Task.CompletedTask : FetchConfigs();
+    private Task RefreshWhenOld() => _answers.FindFresh(_cache, Guid.Empty) is null ? FetchConfigs() : Task.CompletedTask;
 
     private async Task FetchConfigs()
     {
@@ -91,7 +91,6 @@ public sealed class OnlineConfigManager : IOnlineManager
             return;
         }
         _entities = found.Result;
-        _fetchedAt = Time.Real;
         foreach (EOnlineConfigFlag flag in Enum.GetValues<EOnlineConfigFlag>())
         {
             _ready |= flag;

@@ -65,14 +65,17 @@ public sealed class CacheManager : IOnlineManager
     public int GetGeneration(ECacheName name) => _generations.GetValueOrDefault(name);
 
     /// <summary>The saved answer for a player; null when there is none or it is too old.</summary>
-    public T? GetFresh<T>(OnlineCache cache, Guid player) where T : class
+    public T? GetFresh<T>(OnlineCache cache, Guid player) where T : class => FindFresh(cache, player) is { } file ? _storage.LoadJsonFromFile<T>(file) : null;
+
+    /// <summary>The file of that answer, without reading it; null when there is none or it is too old.</summary>
+    internal string? FindFresh(OnlineCache cache, Guid player)
     {
         if (FolderOf(cache, player) is not { } folder || Ttl(cache) is not { } ttl)
             return null;
         string file = Path.Combine(folder, $"{NameOf(cache)}");
         // A negative age means that the clock was set back. Then the answer isn't used, because it could be used for ever.
         TimeSpan age = Time.UtcNow - PersistentStorageManager.GetFileLastWriteTime(file);
-        return age >= TimeSpan.Zero && age < ttl ? _storage.LoadJsonFromFile<T>(file) : null;
+        return age >= TimeSpan.Zero && age < ttl ? file : null;
     }
 
     /// <summary>Saves an answer for a player, and deletes those for earlier versions.</summary>

@@ -15,6 +15,7 @@ public sealed class PlayTimeClock : IOnlineManager
     private readonly PeriodicExecuter _report;
     private double _seconds;
     private Guid? _player;
+    private uint? _reported;
 
     public PlayTimeClock(OnlineSDK online)
     {
@@ -42,8 +43,11 @@ public sealed class PlayTimeClock : IOnlineManager
 
     internal void Report()
     {
+        uint seconds = (uint)Math.Ceiling(_seconds);
         // Just after another player has signed in, this clock may still run for the former one.
-        if (_player == _online.ProfileId && TrackingEvents.IsReady)
-            _online.Services.Events.UpdatePlayTimeClock((uint)Math.Ceiling(_seconds));
+        if (seconds == _reported || _player != _online.ProfileId || !TrackingEvents.IsReady)
+            return;
+        _online.Services.Events.UpdatePlayTimeClock(seconds);
+        _reported = seconds;
     }
 }

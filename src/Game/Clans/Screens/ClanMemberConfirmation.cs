@@ -17,6 +17,7 @@ public sealed class ClanMemberConfirmation : Page<bool>
     private readonly ClanServices _services;
     private readonly MemberChoice _purpose;
     private readonly Dictionary<Guid, PlaceRow> _rows;
+    private readonly ScreenBar _bar;
     private readonly Button _confirm;
     private readonly FootButtons _foot;
     private bool _isBusy;
@@ -28,11 +29,12 @@ public sealed class ClanMemberConfirmation : Page<bool>
         bool removes = purpose == MemberChoice.Remove;
         _rows = chosen.Select((member, index) => (member, row: MakeRow(services, removes ? clan : clan with { OwnerId = member }, member, profiles, index + 1)))
             .ToDictionary(static one => one.member, static one => one.row);
+        _bar = new ScreenBar(removes ? Texts.Club_Remove_Question(chosen.Count) : Texts.Club_Menu_HandOver, Close);
         _confirm = new Button(default, removes ? ButtonKind.Destructive : ButtonKind.Primary, ButtonSize.Main) { Press = () => Forget(Carry()) };
         _foot = new FootButtons(new Button(Texts.Popup_Cancel, size: ButtonSize.Main) { Press = Close }, _confirm);
         Children =
         [
-            new ScreenBar(removes ? Texts.Club_Remove_Question(chosen.Count) : Texts.Club_Menu_HandOver, Close),
+            _bar,
             new Element
             {
                 Place = Place.TopCentre(HintAt, Stage.UsualCanvas.X),
@@ -84,7 +86,10 @@ public sealed class ClanMemberConfirmation : Page<bool>
         }
         foreach ((Guid member, PlaceRow row) in _rows)
             row.HasLeft = !own.Clan!.Members.Exists(one => one.ProfileId == member);
-        _foot.Notice = StillThere.Any() ? default : WhyNot(own.Clan!);
+        int left = StillThere.Count();
+        _foot.Notice = left > 0 ? default : WhyNot(own.Clan!);
+        if (_purpose == MemberChoice.Remove && left > 0)
+            _bar.Title = Texts.Club_Remove_Question(left);
         ShowConfirm();
     }
 

@@ -22,11 +22,16 @@ internal sealed class LineupRules : Row
         ];
     }
 
+    /// <summary>The badge of a rarity, or the words for free agents, who have none.</summary>
+    public static Element MakeRarity(CardRarity rarity, float badgeHeight, TextStyle words) => rarity == CardRarity.FreeAgent
+        ? new LocalizedText(Texts.Registration_FreeAgents, words, Palette.TextDiamond3)
+        : new RarityBadge(CardRarityTypeMap.Rarities[rarity].Kind, badgeHeight);
+
     private static IEnumerable<Row> Group(TextData condition, IEnumerable<CardRarityRule> rarities, IEnumerable<CardTypeRule> positions)
     {
         Row row = new() { Gap = 24, Least = new(ThreeColumns.FirstColumn - GroupGap, BadgeHeight), Children = [new LocalizedText(condition, TextStyle.Body, Palette.TextDiamond2)] };
         foreach (CardRarityRule rule in rarities.OrderBy(static rule => rule.Rarity))
-            row.Children.Add(new Row { Gap = 20, Children = [new RarityBadge(CardRarityTypeMap.Rarities[rule.Rarity].Kind, BadgeHeight), new LocalizedText(TextData.Value(rule.Max ?? rule.Min), TextStyle.Head)] });
+            row.Children.Add(new Row { Gap = 20, Children = [MakeRarity(rule.Rarity, BadgeHeight, TextStyle.Head), new LocalizedText(TextData.Value(rule.Max ?? rule.Min), TextStyle.Head)] });
         foreach (CardTypeRule rule in positions)
             row.Children.Add(new Row { Gap = 14, Children = [new LocalizedText(CardLocalizationHelper.GetShortPosition(rule.Position), TextStyle.Head, Palette.TextDiamond3), new LocalizedText(TextData.Value(rule.Min), TextStyle.Head)] });
         if (row.Children.Count > 1)

@@ -19,7 +19,7 @@ internal sealed class MyEventsView : Element
     private readonly MilestoneBanner _milestone, _milestoneAlone;
     private readonly Offered _lesson;
     private readonly LocalizedText _registeredCount = new(TextStyle.Small, Palette.TextDiamond3);
-    private readonly SectionHeader _registeredTitle;
+    private readonly Column _aboveRegistered;
 
     /// <param name="services">What the event screens need.</param>
     /// <param name="opened">Opens an event that hasn't begun. A live one leads to its game instead.</param>
@@ -43,8 +43,9 @@ internal sealed class MyEventsView : Element
         nothing.Children.Add(new OffersAtFoot { Children = [_milestoneAlone] });
         _live = new HubPanels<LiveEventPanel>(one => new LiveEventPanel(one, services));
         _registered = new HubPanels<UpcomingEventPanel>(one => new UpcomingEventPanel(one, services, opened));
-        _registeredTitle = new SectionHeader(Texts.Events_Registered, _registeredCount, TextStyle.Lead) { Padding = new Insets(0, 26, 0, 4) };
-        EventList list = new(services.Events, Show, _headline, [_milestone, _lesson, _live, _registeredTitle, _banner, _registered], nothing);
+        SectionHeader registeredTitle = new(Texts.Events_Registered, _registeredCount, TextStyle.Lead) { Padding = new Insets(0, 26, 0, 4) };
+        _aboveRegistered = new Column { Gap = 24, Children = [registeredTitle, _banner] };
+        EventList list = new(services.Events, Show, _headline, [_milestone, _lesson, _live, _aboveRegistered, _registered], nothing);
         Children = [list];
         Follow(services.Watched, _ => list.ShowAnew());
         Follow(services.Roster.Status, status => _banner.Show(status == RosterStatus.Overflow ? status : RosterStatus.Void));
@@ -64,7 +65,7 @@ internal sealed class MyEventsView : Element
         _live.Show(live);
         _registered.Show(registered);
         ShowMilestone();
-        _registeredTitle.Active = registered.Length > 0;
+        _aboveRegistered.Active = registered.Length > 0;
         _registeredCount.TextData = Texts.Events_Count(registered.Length);
         if (live.Length + registered.Length == 0)
             return false;

@@ -1,10 +1,10 @@
 using Material.Icons;
 using Zarn.Events;
 using Zarn.Events.Selection;
+using Zarn.EventScreens.Details;
 using Zarn.Store;
 using Zarn.Store.Cards;
 using Zarn.UI.Behaviours;
-using Zarn.UI.Cards;
 using Zarn.UI.Football;
 using Zarn.UI.Overlays;
 
@@ -74,7 +74,7 @@ internal sealed class RegistrationRequirements : Column
         return new Row
         {
             Gap = 16,
-            Children = [new RarityBadge(CardRarityTypeMap.Rarities[rule.Rarity].Kind, BadgeHeight), new Column { Gap = 11, Children = [amount, condition] }],
+            Children = [LineupRules.MakeRarity(rule.Rarity, BadgeHeight, TextStyle.Small), new Column { Gap = 11, Children = [amount, condition] }],
         };
     }
 

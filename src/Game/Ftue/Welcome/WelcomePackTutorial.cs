@@ -88,6 +88,7 @@ internal sealed class WelcomePackTutorial(FtueServices services, Element scene) 
     private bool EndWithoutPack()
     {
         SetStep("Finish Tutorial");
+        WelcomedDevice.SaveWelcomePackCompleted();
         return false;
     }
 

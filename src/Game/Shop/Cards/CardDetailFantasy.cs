@@ -1,4 +1,5 @@
 using Material.Icons;
+using Zarn.EventScreens;
 using Zarn.Online.Parameters;
 using Zarn.SportsData.Athletes;
 using Zarn.SportsData.Schedules;
@@ -47,12 +48,10 @@ internal sealed class CardDetailFantasy : Element
             _about.Children = [new Element { Height = NothingHeight, Children = [new EmptyState(MaterialIconKind.Podium, Texts.Card_NoFigures)] }];
             return;
         }
-        _about.Children = [Space(AfterHeader), MakeWeek(week, athlete)];
-        if (athlete.Projection is { } projection)
-            Add(AfterWeek, MakeFigures(projection));
+        _about.Children = [Space(AfterHeader), MakeWeek(week, athlete), Space(AfterWeek), MakeFigures(athlete.Projection)];
         if (NextGamePanel.For(_card, athlete, _services) is { } game)
             Add(GameGap, game);
-        if (athlete.News is [.., var latest])
+        if (athlete.News is [var latest, ..])
             Add(StoryGap, new FantasyNarrative(latest.Content));
     }
 
@@ -70,13 +69,13 @@ internal sealed class CardDetailFantasy : Element
         return new SectionHeader(week is null ? default : WeekLocalizationHelper.GetWeekLocalized(week.Week, week.Season), ranking) { Height = WeekHeight };
     }
 
-    private Row MakeFigures(PlayerInfoProjection projection) => new()
+    private Row MakeFigures(PlayerInfoProjection? projection) => new()
     {
         Padding = new Insets(ListRow.SideMargin, 0),
         Children =
         [
-            new Figure(NumberLocalizationHelper.FormatNumber(projection.ProjectedPoint, 1), Texts.Card_Projected, TextStyle.Score) { Least = new(FigureWidth, 0) },
-            new Figure(NumberLocalizationHelper.FormatPosition(projection.ProjectedRanking),
+            new Figure(EventTexts.Points(projection?.ProjectedPoint), Texts.Card_Projected, TextStyle.Score) { Least = new(FigureWidth, 0) },
+            new Figure(projection is null ? EventTexts.Unknown : NumberLocalizationHelper.FormatPosition(projection.ProjectedRanking),
                 Texts.CardDetail_ProjectedRankingPosition(CardLocalizationHelper.GetShortPosition(_card.Position)), TextStyle.Score),
         ],
     };

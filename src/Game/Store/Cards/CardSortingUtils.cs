@@ -54,8 +54,8 @@ public static class CardSortingUtils
 
     private static IEnumerable<CardValue> Sort(IEnumerable<CardValue> cards, OrderBy order, Func<CardValue, string> name) => order switch
     {
-        OrderBy.Alphabetically => cards.OrderBy(name, _names),
-        OrderBy.DescendingAlphabetically => cards.OrderByDescending(name, _names),
+        OrderBy.Alphabetically => cards.OrderBy(card => CardValue.AsTyped(name(card)), _names),
+        OrderBy.DescendingAlphabetically => cards.OrderByDescending(card => CardValue.AsTyped(name(card)), _names),
         _ => cards,
     };
 }

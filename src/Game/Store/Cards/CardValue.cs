@@ -70,5 +70,6 @@ public sealed record CardValue : BaseCard
 
     public override int GetHashCode() => Id.GetHashCode();
 
-    private static string AsTyped(string name) => name.Replace('’', '\'').Replace('ñ', 'n');
+    /// <summary>A name without the signs that many keyboards lack.</summary>
+    internal static string AsTyped(string name) => name.Replace('’', '\'').Replace('ñ', 'n');
 }

@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Zarn.SportsData.Schedules;
 
 namespace Zarn.Events;
@@ -10,6 +11,7 @@ public readonly record struct EventWeekData(int SeasonWeek, int SeasonYear, Seas
     }
 
     /// <summary>The same week in the form that the season uses.</summary>
+    [JsonIgnore]
     public WeekInfosBase Infos => new() { SeasonYear = SeasonYear, Season = SeasonType, Week = SeasonWeek };
 
     public override string ToString() => $"{SeasonYear}{SeasonType} Week{SeasonWeek}";

@@ -105,7 +105,7 @@ internal sealed class WaitingClaims(
         store.AddClaimRewards(transaction?.Items ?? [], accepted.OfferId);
         Show();
         foreach (SecondaryStoreItem item in accepted.Items)
-            TrackingEvents.OnClaimReward(RewardSource, $"{claimId}", $"{item.ItemId}", $"{catalog.GetItemForId(item.ItemId)?.Type}", item.Quantity);
+            TrackingEvents.OnClaimReward(RewardSource, $"{claimId}", $"{item.ItemId}", $"{catalog.GetItemForId(item.ItemId)?.RawType}", item.Quantity);
         return accepted;
     }
 

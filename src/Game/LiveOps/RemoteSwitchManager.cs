@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Zarn.Core.Json;
 using Zarn.Online;
 using Zarn.Online.Errors;
 using Zarn.Online.Parameters;
@@ -92,12 +93,12 @@ public sealed class RemoteSwitchManager(Version appVersion, SpaceParametersManag
             Guard.Raise(OnMaintenanceMode, _maintenance);
     }
 
-    /// <summary>Reads a switch. If it is missing or unreadable, the earlier value stays.</summary>
-    private static T Read<T>(ParametersGroupInfo group, string field, T before) where T : notnull
+    /// <summary>Reads a switch. An empty one is off. If it is missing or unreadable, the earlier value stays.</summary>
+    private static T Read<T>(ParametersGroupInfo group, string field, T before) where T : new()
     {
         try
         {
-            return group.Get<T>(field) ?? before;
+            return group.Fields.TryGetValue(field, out JsonElement value) ? JsonHelper.ParseJson<T>($"{value}") ?? new T() : before;
         }
         catch (JsonException error)
         {

@@ -167,7 +167,7 @@ internal sealed class ManagerLevelManager(
             return;
         BankedReward[] given = [.. banked.Tiers.SelectMany(static tier => tier.Rewards)];
         foreach (BankedReward reward in given)
-            TrackingEvents.OnClaimReward(RewardSource, $"{banked.SeasonId}", $"{reward.ItemId}", $"{catalog.GetItemForId(reward.ItemId)?.Type}", reward.Quantity);
+            TrackingEvents.OnClaimReward(RewardSource, $"{banked.SeasonId}", $"{reward.ItemId}", $"{catalog.GetItemForId(reward.ItemId)?.RawType}", reward.Quantity);
         SecondaryStoreItem[] rewards =
             [.. given.GroupBy(static reward => reward.ItemId, static (item, all) => new SecondaryStoreItem { ItemId = item, Quantity = all.Sum(static one => one.Quantity) })];
         store.AddTiersRewards(rewards);

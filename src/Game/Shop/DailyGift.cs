@@ -1,9 +1,10 @@
 using Zarn.Store;
+using Zarn.Store.Currencies;
 using Zarn.Store.Offers;
 
 namespace Zarn.Shop;
 
-/// <summary>Knows whether the shop has something to give away today. It lies under "Currencies", the last page, where few would look.</summary>
+/// <summary>Knows whether the shop has coins or diamonds to give away today. They lie under "Currencies", the last page, where few would look.</summary>
 internal sealed class DailyGift : Behaviour
 {
     private static readonly TimeSpan _tick = TimeSpan.FromSeconds(1);
@@ -21,7 +22,11 @@ internal sealed class DailyGift : Behaviour
         Follow(store.Offers, offers =>
         {
             // Rewards of adverts are daily too, but no part of the shop.
-            _gifts = [.. offers.Values.Where(static offer => offer is { IsDailyOffer: true, IsCurrency: true } && offer.HasTag(OfferTag.Shop))];
+            _gifts =
+            [
+                .. offers.Values.Where(static offer => offer is { IsDailyOffer: true, IsCurrency: true } && offer.HasTag(OfferTag.Shop)
+                    && CurrencyTypeMap.GetCurrencyTypeFromOffer(offer) is CurrencyType.MainCurrency or CurrencyType.HardCurrency),
+            ];
             show();
         });
         Follow(store.Tokens, _ => show());

@@ -36,7 +36,11 @@ public sealed class ShopStock
         LeaguePacks = [.. packs[PackKind.League]];
         TeamPacks = packs[PackKind.Team].ToLookup(static pack => pack.Offer.Teams[0]);
         PositionPacks = packs[PackKind.Position].ToLookup(static pack => StoreUtils.GetPositionFromStoreOffer(pack.Offer));
-        PaidPacks = [.. paid.Where(static item => item.Offer.Type == OfferType.CardPack).OrderBy(static item => item.Product!.PrimaryStorePack.PriceDecimal)];
+        PaidPacks =
+        [
+            .. paid.Where(static item => item is { Offer.Type: OfferType.CardPack, Type: not (ShopOfferType.FeaturedBundle or ShopOfferType.EventBundle) })
+                .OrderBy(static item => item.Product!.PrimaryStorePack.PriceDecimal),
+        ];
 
         ShopOffers[] money = [.. paid.Where(static item => item is { Type: ShopOfferType.Currency }), .. sorted[Shelf.Money].Select(static offer => new ShopOffers(offer))];
         Money = money.Where(item => sellsSlots || !item.Offer.HasTag(OfferTag.Collection_card_slot_currency))
@@ -89,7 +93,7 @@ public sealed class ShopStock
 
     public ILookup<CardPosition, ShopOffers> PositionPacks { get; }
 
-    /// <summary>Packs of any kind that are sold for money, the cheapest first.</summary>
+    /// <summary>Packs of any kind that are sold for money, the cheapest first. Bundles have their own places.</summary>
     public IReadOnlyList<ShopOffers> PaidPacks { get; }
 
     /// <summary>Currencies by kind, the cheapest first.</summary>

@@ -34,8 +34,10 @@ public sealed class NotificationPanelTests : IDisposable
         Assert.Equal(["week"], New());
         Assert.Equal(1, _header.News);
 
-        _kinds.All = [Of("survey") with { RememberedAs = "HasWebSurveyBeenRead2" }, Of("week")];
+        _kinds.All = [Of("survey") with { RememberedAs = "HasWebSurveyBeenRead2", LeadsOut = true }, Of("week")];
         Follow("survey");
+        Assert.Equal(["survey", "week"], New());
+        OverlayHost.Current.Find<Sheet>()!.Close();
         Assert.Empty(New());
     }
 

@@ -143,7 +143,7 @@ public sealed class ClanObjectivesManagement : Page
     /// <summary>Reports once how full the chest was when the player opened the page.</summary>
     private void TrackStart(ClanChestProgression? known)
     {
-        if (_isTracked || known is null || _shown is not { } clan || _services.Clans.ClanChest.Value is not { } chest)
+        if (_isTracked || known is null || _shown is not { } clan || _services.Clans.ClanChest.Value is not { } chest || !ClanChestPanel.IsThere(_services))
             return;
         _isTracked = true;
         IEnumerable<string> reached = chest.GetSortedTiers().TakeWhile(tier => tier.Order <= known.CurrentTier)

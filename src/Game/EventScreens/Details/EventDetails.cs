@@ -3,6 +3,7 @@ using Zarn.Events;
 using Zarn.EventScreens.Panels;
 using Zarn.EventScreens.Registration;
 using Zarn.Online;
+using Zarn.Online.Parameters;
 using Zarn.Online.Tracking;
 using Zarn.SportsData.Schedules;
 using Zarn.Store;
@@ -142,7 +143,7 @@ internal sealed class EventDetails : Page
                 },
             },
         ];
-        if (_services.GetScoreTargets(_event).Count > 0)
+        if (_services.Switches.GetFeatureSwitch(FeatureSwitch.ScoreTargets))
             _terms.Children.Add(new ScoreTargetPanel(_services, _event, () => Pages.Open(new PrizePoolPage(_event, _services))) { Place = Place.Top(1172, margin: ListRow.SideMargin) });
     }
 

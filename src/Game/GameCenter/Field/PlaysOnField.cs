@@ -36,10 +36,13 @@ public sealed record PlaysOnField(InfosLastPlay Last, IReadOnlyList<InfosLastPla
         int last = plays.Count - 1;
         while (last >= 0 && (IsUnderReview(plays[last]) || plays[last].Play.IsTvBreak))
             last--;
-        // Who has just come doesn't know that one. Then the field is empty, but score and clock are there.
-        InfosLastPlay before = last < 0 ? new() { PlayData = newest, Action = TextData.Empty } : InfosLastPlay.Of(plays[last], home);
+        EventPlayData? underReview = IsUnderReview(newest) ? newest : null;
+        // Who has just come doesn't know that one. Then the field is empty, but score and clock are there, and the words for a break.
+        InfosLastPlay before = last < 0
+            ? new() { PlayData = newest, Action = underReview is null ? PlaySentences.Of(newest).Action : TextData.Empty }
+            : InfosLastPlay.Of(plays[last], home);
         InfosLastPlay shown = before with { IsTvBreak = newest.Play.IsTvBreak };
-        return new PlaysOnField(shown, EarlierThan(shown, plays, last, home)) { UnderReview = IsUnderReview(newest) ? newest : null };
+        return new PlaysOnField(shown, EarlierThan(shown, plays, last, home)) { UnderReview = underReview };
     }
 
     /// <summary>Earlier plays of the same drive.</summary>

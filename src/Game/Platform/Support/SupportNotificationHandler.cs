@@ -13,6 +13,7 @@ public sealed class SupportNotificationHandler(SupportManager support) : Notific
             {
                 DebugText = $"Helpshift {unread} unread messages!",
                 LeadsTo = support.OpenFAQ,
+                LeadsOut = true,
             };
     }
 }

@@ -10,6 +10,9 @@ public sealed record Notification(object Key, TextData Type, TextData Title, Fun
     /// <summary>Opens the place that it is about; null when its buttons are enough.</summary>
     public Action? LeadsTo { get; init; }
 
+    /// <summary>Whether that place lies outside the game, such as a page of the web.</summary>
+    public bool LeadsOut { get; init; }
+
     /// <summary>Its buttons, the one to decline first.</summary>
     public IReadOnlyList<NotificationAction> Actions { get; init; } = [];
 

@@ -66,14 +66,16 @@ internal sealed class NotificationPanelUI : Column
     }
 
     /// <summary>
-    /// Follows a notice. It stays unread until the player has dealt with it, except for web pages: there the game can't know that, so opening
-    /// the page is enough.
+    /// Follows a notice. It stays unread until the player has dealt with it, except for web pages: there the game can't know that. Nothing in the
+    /// game covers the list then, so it stays open for the other notices.
     /// </summary>
     private void Leave(Notification notification, Action lead)
     {
-        if (notification.RememberedAs is null)
+        if (!notification.LeadsOut)
+        {
             _shown = [.. _shown.Where(other => other.Key != notification.Key)];
-        _sheet.Close();
+            _sheet.Close();
+        }
         lead();
     }
 }

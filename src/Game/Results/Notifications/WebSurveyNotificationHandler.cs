@@ -15,6 +15,7 @@ public sealed class WebSurveyNotificationHandler(IFeatureSwitchesManager switche
             {
                 DebugText = "WebSurveyNotification",
                 LeadsTo = () => Browser.Open(address()),
+                LeadsOut = true,
                 RememberedAs = "HasWebSurveyBeenRead",
             };
     }

@@ -17,7 +17,7 @@ public static partial class PlaySentences
         if (play.Play.HasLine(StatType.KickoffOutOfBound))
             return new(Texts.PlaybyPlay_KickoffACT, Texts.PlayByPlay_Penalty_KOB);
 
-        bool isOnside = Says(play, Onside);
+        bool isOnside = play.Play.Description?.Contains(Onside, StringComparison.Ordinal) == true;
         TextData action = isOnside ? Texts.PlaybyPlay_KickoffOnsideACT : Texts.PlaybyPlay_KickoffACT;
         if (play.Play.HasLine(StatType.KickoffRecoveryTD))
             return new(action, Texts.PlayByPlay_KickoffRecoveryTouchdown(yards, CodeOf(play.Play.Team)));

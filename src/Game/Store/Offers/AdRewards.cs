@@ -58,15 +58,19 @@ public sealed class AdRewards(ISecondaryStoreManager store)
 
     private AdAvailability Find(AdPlacement placement)
     {
-        if (!store.InventoryReceived)
-            return new AdAvailability();
+        StoreOffer? offer = GetLinkedOffer(placement);
+        return new AdAvailability(store.InventoryReceived ? FindNext(placement, offer) : null, offer?.GetQuantityCurrency() ?? 0);
+    }
+
+    /// <summary>When the player can take a placement's reward; null when there is none, and while it is claimed.</summary>
+    private DateTime? FindNext(AdPlacement placement, StoreOffer? offer)
+    {
         // This advertisement is rewarded with the registration itself, as often as the player registers.
         if (placement == AdPlacement.ExhibitionEventRegistration)
-            return new AdAvailability(DateTime.MinValue);
-        if (GetLinkedOffer(placement) is not { } offer)
-            return new AdAvailability();
-        DateTime? next = _claimed.Value.Contains(placement) ? null : store.FindTaken(offer) is { } had ? had.ExpirationDate : DateTime.MinValue;
-        return new AdAvailability(next, offer.GetQuantityCurrency());
+            return DateTime.MinValue;
+        if (offer is null || _claimed.Value.Contains(placement))
+            return null;
+        return store.FindTaken(offer) is { } had ? had.ExpirationDate : DateTime.MinValue;
     }
 
     private sealed class Availability(AdRewards rewards, ISecondaryStoreManager store, AdPlacement placement) : ILive<AdAvailability>

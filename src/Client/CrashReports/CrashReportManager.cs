@@ -4,7 +4,7 @@ using Zarn.Core;
 
 namespace Zarn.CrashReports;
 
-/// <summary>Makes sure that errors are noticed: writes uncaught exceptions to the log, and reports of all serious errors.</summary>
+/// <summary>Makes sure that errors are noticed: writes uncaught exceptions to the log, and, if they are switched on, reports of all serious errors.</summary>
 public sealed class CrashReportManager(CrashReportSettings settings)
 {
     private const int LongestLog = 64 * 1024;
@@ -19,21 +19,21 @@ public sealed class CrashReportManager(CrashReportSettings settings)
 
     public void Init()
     {
-        if (_client is not null || !settings.Enable)
+        AppDomain.CurrentDomain.UnhandledException += OnUnhandledException;
+        TaskScheduler.UnobservedTaskException += OnUnobservedTaskException;
+        if (!settings.Enable)
             return;
         _client = new CrashReportClient(Logger.Instance, settings, report => Complete?.Invoke(report) ?? report);
         Logger.Instance.Add(_client);
-        AppDomain.CurrentDomain.UnhandledException += OnUnhandledException;
-        TaskScheduler.UnobservedTaskException += OnUnobservedTaskException;
         ReportLastRun();
     }
 
     public void Shutdown()
     {
-        if (_client is null)
-            return;
         AppDomain.CurrentDomain.UnhandledException -= OnUnhandledException;
         TaskScheduler.UnobservedTaskException -= OnUnobservedTaskException;
+        if (_client is null)
+            return;
         Logger.Instance.Remove(_client);
         _client.Dispose();
         _client = null;

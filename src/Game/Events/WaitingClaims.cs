@@ -148,13 +148,18 @@ internal sealed class WaitingClaims(
     }
 
     /// <summary>
-    /// Adds the event's data that screens need. Null for a claim that can't be shown, because its source is unknown or the ranking can't be
-    /// loaded.
+    /// Adds the event's data that screens need. Null for a claim that can't be shown, because its source is unknown, its metadata can't be read
+    /// or the ranking can't be loaded.
     /// </summary>
     private async Task<PlayerClaim?> Understand(PlayerClaim claim, CancellationToken cancellationToken)
     {
-        if (claim.Obj?.GetMetadata() is not { } metadata)
+        if (claim.Obj is null or { Source: ClaimSource.Unsupported })
             return null;
+        if (claim.Obj.GetMetadata() is not { } metadata)
+        {
+            Logger.WarningAll(LogCategory.Claims, "Received a pending claim without Metadata. ClaimId = {0}", claim.ClaimId);
+            return null;
+        }
         if (metadata is not ClaimEventMetadata about)
             return claim;
         if (about.ScoreData is null)

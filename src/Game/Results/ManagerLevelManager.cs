@@ -131,7 +131,7 @@ internal sealed class ManagerLevelManager(
             return seasons.Error;
         if (seasons.Result is [{ Tiers.Count: > 0 } season, ..])
             return season;
-        Code empty = ServiceError.CreateZarnError(FeatureCode.ManagerLevel, FeatureManagerLevelCode.FetchSeasonInfoEmptyResult);
+        Code empty = ServiceError.CreateVelServiceError(FeatureCode.ManagerLevel, FeatureManagerLevelCode.FetchSeasonInfoEmptyResult);
         online.ReportError(empty, LogCategory.ManagerLevel, LogLevel.Warning);
         return empty;
     }

@@ -55,12 +55,12 @@ internal sealed class ChatMate : IDisposable
     /// <summary>Opens the chat, with a few lines visible.</summary>
     public void Look() => Chat.OpenChatWindow(() => Math.Max(Chat.History.Count - 10 - ScrolledUp, 0));
 
-    /// <summary>Scrolls up towards the first line, and tells whether so many lines are loaded.</summary>
+    /// <summary>Scrolls up towards the first line, and tells whether so many lines are loaded. The marker for unread messages is none.</summary>
     public bool HasReadAll(int lines)
     {
         if (Chat.HasOlderMessages)
             Background.Observe(Chat.LoadOlderMessages());
-        return Chat.History.Count >= lines;
+        return Chat.History.Count(static line => line.Type != DataType.UnreadMessage) >= lines;
     }
 
     public void Await(Func<IChatManager, bool> holds) => Mate.Until(() => holds(Chat));

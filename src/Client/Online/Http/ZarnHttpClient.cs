@@ -125,8 +125,8 @@ public sealed class ZarnHttpClient(Func<string> localeCode)
     private HttpRequestMessage Message(ZarnHttpRequest request, Session? session)
     {
         HttpRequestMessage message = new(request.Method, request.Url);
-        if (request.Body is { } body)
-            message.Content = new StringContent(body, Encoding.UTF8, request.ContentType.GetName());
+        if (!string.IsNullOrWhiteSpace(request.Body))
+            message.Content = new StringContent(request.Body, Encoding.UTF8, request.ContentType.GetName());
         foreach ((string name, string value) in GetHeaders(request.Access, session))
             message.Headers.Add(name, value);
         if (request.IdempotencyKey is { } key)

@@ -48,8 +48,8 @@ internal sealed class ImGuiConfigManager : ImGuiBaseDebugWindow
     private static void DisplayLeaderboardRewards(LeaderboardRewardConfig rewards)
     {
         Gui.Text($"Id : {rewards.Id}");
-        Gui.Text($"Type : {rewards.Type}");
-        Gui.Text($"Rarity : {rewards.Rarity}");
+        Gui.Text($"Type : {rewards.TypeStr}");
+        Gui.Text($"Rarity : {rewards.RarityStr}");
         Gui.Text("Rankings :");
         using Scope indent = Gui.Indent();
         foreach (LeaderboardRewardRankingConfig places in rewards.Ranking)

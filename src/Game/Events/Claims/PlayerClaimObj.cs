@@ -17,19 +17,13 @@ public sealed record PlayerClaimObj
     /// <summary>The metadata in the source's own type; null for unknown sources and unreadable data.</summary>
     public IClaimMetadata? GetMetadata() => Source switch
     {
-        ClaimSource.Events or ClaimSource.ScoreTarget => Read<ClaimEventMetadata>() is { } about && about.EventId != Guid.Empty ? about : Missing("event"),
-        ClaimSource.GroupBattlepass => Read<ClaimClanChestMetadata>() ?? Missing("chest"),
+        ClaimSource.Events or ClaimSource.ScoreTarget => Read<ClaimEventMetadata>() is { } about && about.EventId != Guid.Empty ? about : null,
+        ClaimSource.GroupBattlepass => Read<ClaimClanChestMetadata>(),
         _ => null,
     };
 
     /// <summary>Replaces the metadata.</summary>
     public void SetMetadata(IClaimMetadata value) => Metadata = JsonSerializer.SerializeToElement(value, value.GetType(), JsonHelper.Options);
-
-    private static IClaimMetadata? Missing(string what)
-    {
-        Logger.WarningAll(LogCategory.Claims, "A claim doesn't tell its {0}", what);
-        return null;
-    }
 
     private T? Read<T>() where T : class, IClaimMetadata
     {
@@ -37,9 +31,8 @@ public sealed record PlayerClaimObj
         {
             return Metadata is { ValueKind: JsonValueKind.Object } metadata ? metadata.Deserialize<T>(JsonHelper.Options) : null;
         }
-        catch (JsonException failure)
+        catch (JsonException)
         {
-            Logger.WarningAll(LogCategory.Claims, "The metadata of a claim is unreadable: {0}", failure.Message);
             return null;
         }
     }

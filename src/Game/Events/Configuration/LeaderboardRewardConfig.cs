@@ -1,4 +1,6 @@
+using System.Text.Json.Serialization;
 using Zarn.Store;
+using Zarn.Store.Catalog;
 
 namespace Zarn.Events.Configuration;
 
@@ -7,8 +9,18 @@ public sealed record LeaderboardRewardConfig
 {
     public Guid Id { get; init; }
 
+    /// <summary>The rarity's name as the league sends it, also one that this version doesn't know.</summary>
+    [JsonPropertyName("Rarity")]
+    public string RarityStr { get => field ?? $"{Rarity}"; init => (field, Rarity) = (value, RawNames.Find(value, Rarity.Common)); }
+
+    [JsonIgnore]
     public Rarity Rarity { get; init; }
 
+    /// <summary>The event type's name as the league sends it, also one that this version doesn't know.</summary>
+    [JsonPropertyName("Type")]
+    public string TypeStr { get => field ?? $"{Type}"; init => (field, Type) = (value, RawNames.Find(value, ZarnEventType.Invalid)); }
+
+    [JsonIgnore]
     public ZarnEventType Type { get; init; } = ZarnEventType.Invalid;
 
     public List<LeaderboardRewardRankingConfig> Ranking { get; init; } = [];

@@ -46,7 +46,7 @@ internal static class AttributionJson
     {
         try
         {
-            return JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(json);
+            return JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(json) ?? throw new JsonException("It is null.");
         }
         catch (JsonException error)
         {

@@ -197,6 +197,8 @@ public sealed class UserAgreementManager(
         ObeyPlayer();
         if (!IsConsentPlatformEnabled)
             return;
+        if (settings.ConsentRulesetId.Length == 0)
+            Logger.ErrorLocal(LogCategory.UserAgreement, "Usercentrics require either a settingsId or rulesetId to initialise!");
         await ServiceConsentPlatform.Initialize();
         ObeyPlayer();
     }

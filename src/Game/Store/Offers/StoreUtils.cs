@@ -24,7 +24,8 @@ public static class StoreUtils
 
     public static OfferTag GetTagFromCardPosition(CardPosition position) => _positions.GetValueOrDefault(position, OfferTag.Position_k);
 
-    public static OfferTag GetTeamOfferTag(TeamId team) => _tagsOfTeams[team == TeamId.JAC ? TeamId.JAX : team];
+    public static OfferTag GetTeamOfferTag(TeamId teamId) =>
+        _tagsOfTeams.TryGetValue(teamId == TeamId.JAC ? TeamId.JAX : teamId, out OfferTag tag) ? tag : throw new ArgumentOutOfRangeException(nameof(teamId));
 
     /// <summary>The position that an offer is for; <see cref="CardPosition.None"/> if it is for all.</summary>
     public static CardPosition GetPositionFromStoreOffer(StoreOffer offer) => _positions.FirstOrDefault(position => offer.HasTag(position.Value)).Key;

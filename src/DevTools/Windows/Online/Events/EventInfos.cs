@@ -55,7 +55,7 @@ internal static class EventInfos
 
     private static void ShowTarget(EventScoreTarget target)
     {
-        Gui.Text($"Rank : {target.Rank}");
+        Gui.Text($"Rank : {target.RankStr}");
         Gui.Text($"Threshold : {target.Threshold}");
         Gui.Text("Rewards :");
         using (Gui.Indent())

@@ -4,7 +4,7 @@ using Zarn.Core;
 
 namespace Zarn.CrashReports;
 
-/// <summary>Makes sure that errors are noticed: writes uncaught exceptions to the log, and, if they are switched on, reports of all serious errors.</summary>
+/// <summary>Makes sure that errors are noticed: writes uncaught exceptions to the log, and reports of all serious errors if these are switched on.</summary>
 public sealed class CrashReportManager(CrashReportSettings settings)
 {
     private const int LongestLog = 64 * 1024;

@@ -16,7 +16,7 @@ public static class StringBuilderLiteExtensions
         return builder;
     }
 
-    /// <summary>Appends a number without its sign, and a minus before it if it is negative.</summary>
+    /// <summary>Appends a whole number whose sign is given apart from it.</summary>
     public static StringBuilderLite Append(this StringBuilderLite builder, ulong value, bool isNegative) => builder.Append(isNegative ? "-" : "").Append(value);
 
     public static StringBuilderLite Append(this StringBuilderLite builder, DateTime value) => builder.Append(value.ToString(CultureInfo.InvariantCulture));

@@ -66,8 +66,8 @@ internal sealed class NotificationPanelUI : Column
     }
 
     /// <summary>
-    /// Follows a notice. It stays unread until the player has dealt with it, except for web pages: there the game can't know that. Nothing in the
-    /// game covers the list then, so it stays open for the other notices.
+    /// Follows a notice. One that leads to a place in the game stays unread until the player has dealt with it. What he does outside the game is
+    /// unknown, so there closing the list is enough; and as nothing covers the list, it stays open for the other notices.
     /// </summary>
     private void Leave(Notification notification, Action lead)
     {

@@ -67,7 +67,7 @@ public sealed class CacheManager : IOnlineManager
     /// <summary>The saved answer for a player; null when there is none or it is too old.</summary>
     public T? GetFresh<T>(OnlineCache cache, Guid player) where T : class => FindFresh(cache, player) is { } file ? _storage.LoadJsonFromFile<T>(file) : null;
 
-    /// <summary>The file of that answer, without reading it; null when there is none or it is too old.</summary>
+    /// <summary>The file with the saved answer for a player, which isn't read; null when there is none or it is too old.</summary>
     internal string? FindFresh(OnlineCache cache, Guid player)
     {
         if (FolderOf(cache, player) is not { } folder || Ttl(cache) is not { } ttl)

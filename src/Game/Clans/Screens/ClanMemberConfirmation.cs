@@ -86,10 +86,10 @@ public sealed class ClanMemberConfirmation : Page<bool>
         }
         foreach ((Guid member, PlaceRow row) in _rows)
             row.HasLeft = !own.Clan!.Members.Exists(one => one.ProfileId == member);
-        int left = StillThere.Count();
-        _foot.Notice = left > 0 ? default : WhyNot(own.Clan!);
-        if (_purpose == MemberChoice.Remove && left > 0)
-            _bar.Title = Texts.Club_Remove_Question(left);
+        int members = StillThere.Count();
+        _foot.Notice = members > 0 ? default : WhyNot(own.Clan!);
+        if (_purpose == MemberChoice.Remove && members > 0)
+            _bar.Title = Texts.Club_Remove_Question(members);
         ShowConfirm();
     }
 

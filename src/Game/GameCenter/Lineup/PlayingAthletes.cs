@@ -94,7 +94,7 @@ internal sealed class PlayingAthletes : Element, IOneStop
     }
 
     /// <summary>
-    /// Whether a row that moves could make the player press the wrong one: he has the pointer on them, or reads modifiers, of which a press buys one.
+    /// Whether a row that moves could make the player press the wrong one: the pointer is on the rows, or modifiers are unfolded, where a press buys one.
     /// </summary>
     private bool MustRowsStay()
     {

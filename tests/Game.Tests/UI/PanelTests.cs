@@ -64,8 +64,9 @@ public sealed class PanelTests : IDisposable
         Button button = _player.Show(new Button(TextData.Literal("Open")) { Place = Place.At(40, 40, 300, 100) });
         button.Pressed += () => (panel = new ButtonPanel(new Element { Height = 300 }, 600)).Open(button);
         Vector2 at = new(90, 90);
-        _player.Press(at, then: 0.2);
-        _player.Press(at);
+        _player.Press(at, then: 0.1);
+        _player.Press(at, then: 0.1);
+        _player.Press(at + new Vector2(-30, 0));
         Assert.True(panel!.IsOpen);
         _player.Press(at);
         Assert.False(panel.IsOpen);

@@ -1,5 +1,6 @@
 using Material.Icons;
 using SkiaSharp;
+using Zarn.Engine.Input;
 using Zarn.Engine.Motion;
 using Zarn.UI.Sounds;
 
@@ -37,6 +38,14 @@ public sealed class ButtonPanel : Modal
         foreach (Element shown in _covered)
             shown.Opacity = 0;
         OpenIn(OverlayHost.Current.Menus, button);
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        // A quick second press is still meant for the button, even if it slips aside.
+        _cross.BlocksInput = false;
+        After(InputState.DoublePressTime, () => _cross.BlocksInput = true);
     }
 
     protected override void OnDestroyed()

@@ -73,6 +73,12 @@ public sealed class InputState
     /// <summary>Real time when the pointer last moved.</summary>
     public TimeSpan LastMove { get; private set; }
 
+    /// <summary>
+    /// Real time of the last frame that the player can have seen when the pointer went down. The press may have come at any time since then, so in a
+    /// slow frame before anything new could be seen.
+    /// </summary>
+    public TimeSpan SeenAtPress { get; private set; }
+
     /// <summary>Real time of the last press, key or wheel turn.</summary>
     public TimeSpan LastActivity { get; private set; }
 
@@ -300,6 +306,7 @@ public sealed class InputState
             return;
         Element? pressed = Uppermost(position);
         IPointerClick? click = NearestHandler<IPointerClick>(pressed);
+        SeenAtPress = Time.Real - TimeSpan.FromSeconds(Time.RealDelta);
         _isHeard = !IsMeantForWhatWasThere(position, click);
         _event.Position = _event.PressPosition = Pointer = position;
         _event.Delta = _event.Velocity = _movedInFrame = Vector2.Zero;
@@ -362,10 +369,9 @@ public sealed class InputState
     private bool IsMeantForWhatWasThere(Vector2 position, IPointerClick? click) =>
         !_moved && Vector2.Distance(position, _event.PressPosition) < DoublePressReach
         && _lastHeard is { } first
-        // It may have come at any time since the last frame, so in a slow one before anything new could be seen.
-        && Time.Real - TimeSpan.FromSeconds(Time.RealDelta) is var pressed && pressed < _releasedAt + DoublePressTime
+        && SeenAtPress < _releasedAt + DoublePressTime
         // Impatient players press three times, so a press that isn't heard lengthens the wait; but who goes on pressing is heard in the end.
-        && pressed < first + 2 * DoublePressTime
+        && SeenAtPress < first + 2 * DoublePressTime
         // What the first press has opened may leave the pressed element in sight.
         && !(_pressedScreen == Focus.Screen && click is not Pressable { IsSwitch: true } && ReferenceEquals(click, Successor.Or(_click)))
         && (click, _click) is not (Pressable { LeadsBack: true }, Pressable { LeadsBack: true });

@@ -139,7 +139,7 @@ public sealed class PopupTests : IDisposable
         Assert.Equal("sure? no", _answers[^1]);
         Vector2 beside = new(540, 60);
         _player.Press(beside, then: 0.1);
-        _player.Press(beside + new Vector2(30, 0));
+        _player.Press(beside + new Vector2(30, 0), holding: 0.4);
         Assert.True(_player.Sees(TextData.Literal("sure?")));
     }
 

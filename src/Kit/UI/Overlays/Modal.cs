@@ -25,7 +25,7 @@ public abstract class Modal : Element
             Tapped = () =>
             {
                 // Who was pressing as it opened hasn't read it yet.
-                if (!Stays && !IsUnasked && Time.Real - _shownAt >= InputState.DoublePressTime)
+                if (!Stays && !IsUnasked && Stage.Current.Input.SeenAtPress - _shownAt >= InputState.DoublePressTime)
                     DismissByTap();
             },
         };

@@ -58,9 +58,12 @@ public sealed class RemotePictureTests : IDisposable
     [Fact]
     public void A_picture_is_shared_until_its_last_user_has_gone()
     {
+        TaskCompletionSource opening = new();
+        _server.Opening = opening.Task;
         using CancellationTokenSource left = new();
         Task<Sprite?> loading = _images.LoadImage(_address, "a"), same = _images.LoadImage(_address, "a"), unwanted = _images.LoadImage(_address, "a", stop: left.Token);
         left.Cancel();
+        opening.SetResult();
         Sprite first = Await(loading)!, second = Await(same)!;
 
         Assert.True(unwanted.IsCanceled);

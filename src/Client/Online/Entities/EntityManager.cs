@@ -38,8 +38,7 @@ public sealed class EntityManager(OnlineSDK online, CacheManager cache, ServerTi
         for (; isFull; offset += limit)
         {
             string url = PageUrl(filter, offset, limit);
-            // The page size is part of the cache key, because pages of another size hold other entries.
-            OnlineCall call = _fetchPage with { Cache = cache with { PageNumber = offset / limit, Part = $"{limit}" } };
+            OnlineCall call = _fetchPage with { Cache = CacheOfPage(cache, offset, limit) };
             OnlineAsyncResult<Page> page = await RequestPage(url, call, cancellationToken).ConfigureAwait(false);
             if (page.Failed)
                 return page.Error;
@@ -93,6 +92,9 @@ public sealed class EntityManager(OnlineSDK online, CacheManager cache, ServerTi
         OnlineAsyncResult<T> stored = await online.Send<T>(request, call, cancellationToken).ConfigureAwait(false);
         return entity with { Obj = stored.Result };
     }
+
+    /// <summary>Where a page is saved. Its size is part of the cache key, because pages of another size hold other entries.</summary>
+    internal static OnlineCache CacheOfPage(OnlineCache cache, uint offset, uint limit) => cache with { PageNumber = offset / limit, Part = $"{limit}" };
 
     private sealed record Page
     {

@@ -15,10 +15,8 @@ public sealed class OnlineConfigManager : IOnlineManager
     private const string ConfigTag = "boot_config";
 
     private static readonly TimeSpan _refreshPeriod = TimeSpan.FromSeconds(30);
+    private static readonly OnlineCache _cache = new(ECacheName.BootConfigFetch) { Type = ECacheType.Global };
     private static readonly ResultRange _range = new(0, 20);
-
-    /// <summary>Where the first page of the answer is saved. Pages of another size are kept apart.</summary>
-    private static readonly OnlineCache _cache = new(ECacheName.BootConfigFetch) { Type = ECacheType.Global, Part = $"{_range.Limit}" };
 
     private readonly CacheManager _answers;
     private readonly EntityManager _entityManager;
@@ -79,7 +77,7 @@ public sealed class OnlineConfigManager : IOnlineManager
         OnOnlineConfigUpdated = null;
     }
 
-    private Task RefreshWhenOld() => _answers.FindFresh(_cache, Guid.Empty) is null ? FetchConfigs() : Task.CompletedTask;
+    private Task RefreshWhenOld() => _answers.FindFresh(EntityManager.CacheOfPage(_cache, _range.Offset, _range.Limit), Guid.Empty) is null ? FetchConfigs() : Task.CompletedTask;
 
     private async Task FetchConfigs()
     {

@@ -9,7 +9,10 @@ using Zarn.Watchdog;
 
 namespace Zarn.Game.Tests;
 
-/// <summary>Runs a part of the client in a process of its own, which a test can kill, stop or leave to its watchdog.</summary>
+/// <summary>
+/// Runs what one starts by hand: <c>play</c>, <c>hour</c> or <c>week</c>. Otherwise it runs a part of the client in a process of its own, which a
+/// test can kill, stop or leave to its watchdog.
+/// </summary>
 internal static class Program
 {
     /// <summary>Where <see cref="Write"/> stores the numbers.</summary>

@@ -8,7 +8,10 @@ using Zarn.League.World;
 
 namespace Zarn.League.Tests;
 
-/// <summary>Runs a league in a process of its own, which keeps giving small rewards to its players until it is killed.</summary>
+/// <summary>
+/// Runs what one starts by hand: <c>keep</c>, <c>season</c> or <c>year</c>. Otherwise it runs a league in a process of its own, which keeps giving
+/// small rewards to its players until it is killed.
+/// </summary>
 internal static class Program
 {
     /// <summary>The coins of each reward.</summary>

@@ -18,10 +18,14 @@ public sealed class AssetCatalogLoader(AssetConfig config, Uri league, HttpClien
     private static readonly string[] _released = ["EventCustomization", "RetailContent", "Datas"];
 
     private readonly Dictionary<string, RemoteAsset> _assets = [];
+    private readonly TaskCompletionSource _loaded = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private string _currentCdnSpace = "";
 
     /// <summary>Raised after each catalog, with whether it was loaded. For screens that wait for a certain one.</summary>
     public event Action<bool>? OnLoadCompleted;
+
+    /// <summary>Completes when the catalogs have been asked for once, whether they came or not.</summary>
+    public Task Loaded => _loaded.Task;
 
     /// <summary>Whether another folder was chosen since the catalogs were loaded, so that <see cref="UpdateRemoteCatalogsAsync"/> is due.</summary>
     public bool IsCDNSpaceChanged => _currentCdnSpace != config.CdnSpace;
@@ -37,9 +41,16 @@ public sealed class AssetCatalogLoader(AssetConfig config, Uri league, HttpClien
     public async Task InitRemoteCatalogsAsync()
     {
         string space = config.CdnSpace;
-        if (IsRemote)
-            await LoadRemoteCatalogsAsync(config.NamedCdnSpace == AssetCdnSpace.Retail ? _released : [.. _released, BeforeRelease]);
-        _currentCdnSpace = space;
+        try
+        {
+            if (IsRemote)
+                await LoadRemoteCatalogsAsync(config.NamedCdnSpace == AssetCdnSpace.Retail ? _released : [.. _released, BeforeRelease]);
+            _currentCdnSpace = space;
+        }
+        finally
+        {
+            _loaded.TrySetResult();
+        }
     }
 
     /// <summary>Loads all catalogs again, from the folder that is used now.</summary>

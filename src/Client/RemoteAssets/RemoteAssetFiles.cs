@@ -13,9 +13,16 @@ public sealed class RemoteAssetFiles(AssetCatalogLoader catalogs, FileDownloads 
     /// <summary>Whether the file has been downloaded.</summary>
     public static bool Has(RemoteAsset asset) => IsNamedBySum(asset) && File.Exists(PathOf(asset));
 
-    /// <summary>The path of the file with this name. It is downloaded if necessary; null when that fails.</summary>
-    public async Task<string?> Get(string key, CancellationToken stop) =>
-        catalogs.Find(key) is { } asset && (Has(asset) || await Fetch(asset, null, stop)) ? PathOf(asset) : null;
+    /// <summary>
+    /// The path of the file with this name. It is downloaded if necessary; null when that fails. A file that no catalog has so far may be in one
+    /// that is still to come.
+    /// </summary>
+    public async Task<string?> Get(string key, CancellationToken stop)
+    {
+        if (catalogs.Find(key) is null)
+            await catalogs.Loaded.WaitAsync(stop);
+        return catalogs.Find(key) is { } asset && (Has(asset) || await Fetch(asset, null, stop)) ? PathOf(asset) : null;
+    }
 
     /// <summary>Downloads a file. Returns whether it is complete.</summary>
     public async Task<bool> Fetch(RemoteAsset asset, Action<int>? received, CancellationToken stop)

@@ -63,7 +63,7 @@ public sealed record EventLineup
         (includeBench ? Slots : ActiveSlots).Count(slot => slot.GetPlayerTeam() == team);
 
     /// <summary>How much adrenaline may still be spent.</summary>
-    public int GetAdrenalineLeft(Constraint constraint) => Math.Max(constraint.ModifiersCap - (int)ModifierSalary, 0);
+    public int GetAdrenalineLeft(Constraint constraint) => Math.Max((int)(constraint.ModifiersCap - ModifierSalary), 0);
 
     /// <summary>How often the coach booster can still be used.</summary>
     public int GetCoachBoostersLeft(CoachBoosterConfig coach) => Math.Max(coach.NumberOfActivation - CoachBoosters.Count, 0);

@@ -22,11 +22,16 @@ internal sealed class EventsManagers
         Steps = online.Add(new FirstStepsManager(sports.Statistics, Events));
         Claims = online.Add(new WaitingClaims(online, basics.Errands, basics.Clock, basics.Switches, Events, Config, Rankings, sports.Live, store.Inventory, store.Catalog));
         Roster = online.Add(new LimitedRosterManager());
-        online.OnOnlineChange += isOnline =>
+        online.OnOnlineChange += _ => LimitRoster();
+        basics.Switches.On.Changed += LimitRoster;
+
+        void LimitRoster()
         {
-            if (isOnline && basics.Switches.GetFeatureSwitch(FeatureSwitch.LimitedRoster))
+            if (!basics.Switches.GetFeatureSwitch(FeatureSwitch.LimitedRoster))
+                Roster.Shutdown();
+            else if (online.State == EOnlineSDKState.Ready)
                 Roster.Init(store.Inventory, Events);
-        };
+        }
     }
 
     public EventConfigManager Config { get; }

@@ -54,7 +54,7 @@ public sealed class LimitedRosterManager : IOnlineManager
         Update();
     }
 
-    /// <summary>Stops following the collection.</summary>
+    /// <summary>Stops following the collection, which then has no limit.</summary>
     public void Shutdown()
     {
         if (_store is not { } store || _events is not { } events)
@@ -64,6 +64,8 @@ public sealed class LimitedRosterManager : IOnlineManager
         store.LockedCards.Changed -= Recount;
         events.OnRegisterLineupFinished -= Update;
         (_store, _events) = (null, null);
+        (CollectionCardQuantity, CollectionCardSlotQuantity) = _roster.Value = (0, 0);
+        _status.Value = RosterStatus.Void;
     }
 
     /// <summary>The inventory is also told anew when it was only read again. Advice would then be gone before anybody has seen it.</summary>

@@ -98,7 +98,7 @@ internal sealed class OwnScore : Element
         if (before is { } earlier)
             this.PlaySfx(now < earlier ? Sfx.PointsLost : Sfx.Points);
         // A medal is celebrated only once, even if a correction has taken its points away for a moment.
-        if (before is not null && ScoreTargetHelper.GetCurrentScoreTarget(_targets, now) is { } reached && reached.Threshold > _best)
+        if (before is not null && ScoreTargetHelper.GetCurrentScoreTarget(_targets, now) is { } reached && !_targets.Any(target => target.Rank == reached.Rank && target.Threshold <= _best))
             Guard.Raise(TargetReached, reached);
         _best = Math.Max(_best, now);
     }

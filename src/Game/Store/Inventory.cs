@@ -60,7 +60,7 @@ internal sealed record Inventory
             change.Add(modifier, change.Compare(item, Modifiers.GetValueOrDefault(item.ItemId)?.Quantity ?? 0));
             return With(modifier, item.Quantity);
         }
-        if (entry.HasTag(EZarnItemTag.Player))
+        if (entry.HasTag(EZarnItemTag.Player) && !entry.IsPaidToken)
         {
             if (cards.CreateCardFromCatalog<CardValue>(item.ItemId) is not { } card)
                 return this;

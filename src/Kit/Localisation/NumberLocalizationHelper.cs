@@ -64,8 +64,8 @@ public static class NumberLocalizationHelper
     /// <summary>"2.50 MB", of a file or a download.</summary>
     public static TextData FormatMegabytes(long bytes) => Texts.Number_Megabytes(FormatNumber((double)bytes / BytesInMegabyte, 2));
 
-    /// <summary>"312th", a place in a ranking.</summary>
-    public static TextData FormatPosition(long position) => WithEnding(FormatNumber(position), GetLocalizedPosition(position));
+    /// <summary>"312th", a place in a ranking. Below the first place stands the number alone.</summary>
+    public static TextData FormatPosition(long position) => position < 1 ? FormatNumber(position) : WithEnding(FormatNumber(position), GetLocalizedPosition(position));
 
     /// <summary>"2nd", a quarter beside the clock.</summary>
     public static TextData FormatQuarter(int quarter) => WithEnding(TextData.Value(quarter), GetLocalizedQuarter(quarter));

@@ -711,7 +711,7 @@ public sealed class ClanAskingTests : IDisposable
         FindManagers = static (wanted, _) => Task.FromResult(OnlineAsyncResult.Success(ClanTown.Managers.Where(manager => wanted.Contains(manager.ProfileId)).ToDictionary(static manager => manager.ProfileId))),
         FindManagerByName = static (_, _) => throw new NotSupportedException(),
         OwnLevel = static () => 24,
-        Switches = new ShopExample.Switches(),
+        Switches = new ShopExample.Switches(FeatureSwitch.ClanV2),
         Kickoffs = new EventWeekend().Services.Kickoffs,
     };
 

@@ -59,10 +59,13 @@ public sealed class LimitedRosterTests : IDisposable
         _store.Give(new PlayerCurrencies { CollectionCardSlotQuantity = 120 });
         Assert.Equal(["locked True", "100 to 120", "locked False"], told);
 
+        // The league may lift the limit while somebody has too many.
+        Hold(130, slots: 120);
         _roster.Shutdown();
         Hold(200, slots: 100);
         _events.Register();
-        Assert.Equal(3, told.Count);
+        Assert.Equal(["locked True", "locked False"], told[3..]);
+        Assert.Equal((0, 0), _roster.Roster.Value);
     }
 
     public void Dispose() => _client.Dispose();

@@ -1,5 +1,6 @@
 using Zarn.Events;
 using Zarn.Events.Selection;
+using Zarn.EventScreens.Registration;
 using Zarn.Store;
 using Zarn.Store.Cards;
 
@@ -59,6 +60,17 @@ public sealed class LineupSelectorTests
         Assert.True(selector.HasPlaceFor(_other) && selector.HasPlaceFor(better));
         selector.RemovePlayer(better);
         Assert.Equal((selector.ActiveSlots[1], 0), (selector.SelectedSlot, selector.GetCopiesInUse(better.Id)));
+    }
+
+    [Fact]
+    public void A_card_goes_into_the_place_that_demands_its_position_wherever_the_player_was()
+    {
+        CardTypeRule[] rules = [.. new[] { CardPosition.WR, CardPosition.TE }.Select(static position => new CardTypeRule { Position = position, Min = 1 })];
+        LineupSelector selector = new(_event with { Rules = new EventRules { Positions = [.. rules] } }, registered: null);
+        selector.Press(selector.ActiveSlots[1]);
+        Assert.True(selector.Pick(new CardDetails(_catcher, Copy: 0, Salary: 100)).IsNullOrEmpty);
+        Assert.Equal([_catcher], selector.GetActiveLineupCards());
+        Assert.Equal((false, selector.ActiveSlots[1]), (selector.ActiveSlots[0].IsEmpty, selector.SelectedSlot));
     }
 
     [Fact]

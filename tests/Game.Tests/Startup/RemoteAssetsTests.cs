@@ -74,6 +74,18 @@ public sealed class RemoteAssetsTests : IDisposable
     }
 
     [Fact]
+    public void Who_asks_before_the_catalogs_are_there_hears_as_soon_as_they_are()
+    {
+        Offer("stadium.png", new byte[60_000]);
+        Task<string?> early = _files.Get("stadium.png", CancellationToken.None), unknown = _files.Get("nobody.png", CancellationToken.None);
+        _client.Run(0.1);
+        Assert.False(early.IsCompleted || unknown.IsCompleted);
+        Await(_catalogs.InitRemoteCatalogsAsync());
+        Assert.True(File.Exists(Await(early)));
+        Assert.Null(Await(unknown));
+    }
+
+    [Fact]
     public void Everything_is_downloaded_once_and_then_found_on_the_device()
     {
         Offer("stadium.png", new byte[60_000]);

@@ -85,6 +85,8 @@ public sealed class OnlineConfigManager : IOnlineManager
             await _entityManager.RequestSpaceEntity<JsonElement>(new SearchFilter { Tags = [ConfigTag] }, _cache, _range);
         if (found.Failed)
         {
+            // The first pages may have been saved, and would hide that the others are missing.
+            _answers.RevokeCache(_cache);
             Array.ForEach(Enum.GetValues<EOnlineConfigFlag>(), flag => _ready |= flag);
             return;
         }

@@ -49,14 +49,14 @@ public sealed class ChatPanel : Sheet
     /// <summary>Opens the chat, and closes one that is open elsewhere.</summary>
     /// <param name="services">What it needs.</param>
     /// <param name="opener">The element that opens it. The sheet stands in its column, and closes when it is hidden.</param>
-    /// <param name="heightBoundary">The element that the sheet must not cover; without one it leaves a little of the screen free.</param>
+    /// <param name="heightBoundary">The element that the sheet must not cover; a little of the screen always stays free.</param>
     /// <param name="allowBackgroundInput">Whether the screen below it stays usable.</param>
     /// <param name="followedEvent">The event that the player is watching meanwhile.</param>
     public static ChatPanel Open(ChatServices services, Element? opener = null, Element? heightBoundary = null, bool allowBackgroundInput = false, Guid? followedEvent = null)
     {
         Opened?.Close();
         services.Openings.Value++;
-        float top = heightBoundary?.CanvasArea.Bottom ?? HighestEdge;
+        float top = Math.Max(heightBoundary?.CanvasArea.Bottom ?? 0, HighestEdge);
         ChatOptions options = new(services);
         ChatPanel panel = new(services, options, new ChatScroll(services.Chat, options), shade: !allowBackgroundInput) { HighestTop = top, LowestTop = top, LetsThrough = allowBackgroundInput };
         panel._scroll.Open(followedEvent);

@@ -23,6 +23,7 @@ public sealed class ClanMenuPanel : Column
         Place = Place.Top();
         Children = [_waiting, _clan];
         Follow(services.Clans.Clan, Show);
+        Follow(services.Switches.On, on => _clan.Active = on.Contains(FeatureSwitch.ClanV2));
     }
 
     /// <summary>Opens or closes the menu with the ways to a club. The first time it explains what clubs are good for instead.</summary>

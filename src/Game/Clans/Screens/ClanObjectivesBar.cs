@@ -18,7 +18,7 @@ internal sealed class ClanObjectivesBar : Element
 
     /// <param name="chest">The chest.</param>
     /// <param name="points">The club's points.</param>
-    /// <param name="pressed">Called with the reward that the player has pressed, and its number.</param>
+    /// <param name="pressed">Called with the reward that the player has pressed, and the points that it takes.</param>
     public ClanObjectivesBar(ClanChest chest, float points, Action<ClanChestTier, int> pressed)
     {
         List<ClanChestTier> tiers = chest.GetSortedTiers();

@@ -19,7 +19,8 @@ internal sealed class PrizePoolPage : Page
         _services = services;
         PrizePool pool = PrizePool.Of(zarnEvent, services.Config.Value, services.Switches.GetFeatureSwitch(FeatureSwitch.RewardsEventType));
         Column list = new() { Place = Place.TopCentre(0, Stage.UsualCanvas.X), Padding = new Insets(0, 29, 0, 56) };
-        if (pool.Targets.Count > 0)
+        // Where there is nothing else to win, as in a lesson, the medals stay even if the league has switched them off.
+        if (pool.Targets.Count > 0 && (pool.Places.Count == 0 || services.GetScoreTargets(zarnEvent).Count > 0))
         {
             list.Children.Add(MakeTitle(Texts.EventDetail_ScoreTargets, default, 80));
             foreach (EventScoreTarget target in pool.Targets)

@@ -170,12 +170,13 @@ public sealed class LineupSelector : LineupRows
     }
 
     /// <summary>
-    /// Selects the next empty slot that takes the position. Slots on the field come before the bench, even if they lie further back.
+    /// Selects the next empty slot, or the first one for a position, because the slots that demand it lie before those that take any. Slots on the
+    /// field come before the bench, even if they lie further back.
     /// </summary>
     public void SelectNextEmptySlot(CardPosition position = CardPosition.None)
     {
         List<LineupSlot> slots = [.. Slots];
-        int start = slots.IndexOf(SelectedSlot!) + 1;
+        int start = position == CardPosition.None ? slots.IndexOf(SelectedSlot!) + 1 : 0;
         LineupSlot? next = slots.Skip(start).Concat(slots.Take(start))
             .OrderBy(slot => slot.IsBenchPlayer != SelectedSlot?.IsBenchPlayer)
             .FirstOrDefault(slot => slot.IsEmpty && (position == CardPosition.None || slot.Fits(position)));

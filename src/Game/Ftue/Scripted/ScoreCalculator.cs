@@ -32,7 +32,7 @@ internal sealed class ScoreCalculator(ILive<EventConfig> rules)
         score.BenchScore.CardScores.RemoveAll(card => score.Of(card.HashCode) is not null);
         foreach (LineupPlayer slot in lineup.BenchedSlots.Where(slot => score.OfFieldOrBench(slot.HashCode) is null))
             score.BenchScore.CardScores.Add(new CardScore { HashCode = slot.HashCode });
-        SumUpBench();
+        SumUp();
     }
 
     /// <summary>Sets the points of the earlier quarters.</summary>
@@ -43,8 +43,7 @@ internal sealed class ScoreCalculator(ILive<EventConfig> rules)
             card.TotalScore = points;
         foreach ((CardScore card, float points) in score.BenchScore.CardScores.Zip(_startOnBench))
             card.TotalScore = points;
-        score.TotalScore = score.CardScores.Sum(static card => card.TotalScore);
-        SumUpBench();
+        SumUp();
     }
 
     /// <summary>Adds the points of a play. Modifiers and boosters that were bought before it begin with it.</summary>
@@ -58,7 +57,6 @@ internal sealed class ScoreCalculator(ILive<EventConfig> rules)
             foreach (StatsScores earned in GetEarnings(slot, play, FindModifiers(slot, play), coach))
             {
                 Add(score.Of(slot.HashCode), earned);
-                score.TotalScore += earned.TotalScore;
                 score.FantasyPoints += earned.FantasyPoints;
                 score.PlayerAbilityPoints += earned.PlayerAbilityPoints;
                 score.ModifierPoints += earned.ModifierPoints;
@@ -70,7 +68,7 @@ internal sealed class ScoreCalculator(ILive<EventConfig> rules)
             foreach (StatsScores earned in GetEarnings(slot, play, [], coach: 0))
                 Add(score.BenchScore.Of(slot.HashCode), earned);
         }
-        SumUpBench();
+        SumUp();
     }
 
     private static void Add(CardScore? card, StatsScores earned)
@@ -161,5 +159,10 @@ internal sealed class ScoreCalculator(ILive<EventConfig> rules)
             .Select(modifier => FantasyScoreValues.Of(FindModifier(modifier.FtueModifierId)!.Abilities)),
     ];
 
-    private void SumUpBench() => CurrentDeckScoreData.BenchScore.TotalScore = CurrentDeckScoreData.BenchScore.CardScores.Sum(static card => card.TotalScore);
+    private void SumUp()
+    {
+        // Without the rounding, the fractions can end just below a medal's points.
+        CurrentDeckScoreData.TotalScore = (float)Math.Round(CurrentDeckScoreData.CardScores.Sum(static card => (double)card.TotalScore), 4);
+        CurrentDeckScoreData.BenchScore.TotalScore = CurrentDeckScoreData.BenchScore.CardScores.Sum(static card => card.TotalScore);
+    }
 }

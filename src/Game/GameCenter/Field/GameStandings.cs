@@ -14,7 +14,6 @@ internal static class GameStandings
         PlayData play = last.Play;
         NextPlayInfos next = NextPlay.After(last);
         bool isOver = play.PlayType == KtzPlayType.EndGame, isBreak = last.IsHalfTime();
-        bool hasBegun = next.Type != NextZoneType.NotAvailable || isOver;
         TeamId ball = !isBreak && next.Type is NextZoneType.Normal or NextZoneType.ExtraPoint ? next.TeamNext : TeamId.None;
         return new GameStanding
         {
@@ -25,6 +24,6 @@ internal static class GameStandings
             IsOver = isOver,
         };
 
-        int? Timeouts(int left) => isOver ? null : hasBegun ? left : AllTimeouts;
+        int? Timeouts(int left) => isOver ? null : play.PlayType == KtzPlayType.None ? AllTimeouts : left;
     }
 }

@@ -129,19 +129,20 @@ internal sealed class PlayAthletes : Row
             _name.TextData = GameTexts.Athlete(line.PlayerName);
         }
 
-        /// <returns>Whether these points are new.</returns>
+        /// <returns>Whether these are the first points for the play. The referees may correct them later.</returns>
         public bool Show(float? points, bool isNews)
         {
             if (points == Points)
                 return false;
+            bool isFirst = Points is null;
             Points = points;
             _points.TextData = points is { } known ? GameTexts.Gain(known) : default;
             if (points is not { } earned)
                 return false;
             _points.Color = earned < 0 ? Palette.Negative : Palette.Positive;
-            if (isNews && ActiveInTree)
+            if (isFirst && isNews && ActiveInTree)
                 _points.LightUp();
-            return true;
+            return isFirst;
         }
     }
 }

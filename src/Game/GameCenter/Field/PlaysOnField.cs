@@ -20,11 +20,11 @@ public sealed record PlaysOnField(InfosLastPlay Last, IReadOnlyList<InfosLastPla
     public EventPlayData? UnderReview { get; private init; }
 
     /// <summary>
-    /// Whether the last play has happened since the field showed these plays. The first play that arrives is the state of the game, not news: the
-    /// league tells the newest one to everybody who joins.
+    /// Whether the last play has happened since the field showed these plays, or the referees have turned it into one with another banner. The first
+    /// play that arrives is the state of the game, not news: the league tells the newest one to everybody who joins.
     /// </summary>
-    public bool IsNewAfter(PlaysOnField? before) =>
-        before is not null && before.Last != _firstPlay && before.Last.PlayData.Play.PlayId != Last.PlayData.Play.PlayId;
+    public bool IsNewAfter(PlaysOnField? before) => before is not null && before.Last != _firstPlay
+        && (before.Last.PlayData.Play.PlayId != Last.PlayData.Play.PlayId || (Last.BannerInfos is { } banner && banner.Type != before.Last.BannerInfos?.Type));
 
     /// <param name="plays">All plays of one game, in their order.</param>
     /// <param name="home">The game's home team.</param>

@@ -33,15 +33,18 @@ internal sealed class AthleteGame(GameplaySchedule schedule, TeamId team, IReadO
     public TextData Pause => LastPlay.PlayType == KtzPlayType.EndQuarter ? PlaySentences.OfPeriod(_game.LastPlay).Action : Texts.Game_AwaitingFirstPlay;
 
     /// <summary>Whether modifiers and boosters can be used in the game.</summary>
-    public bool IsRunning => schedule.Status == ScheduleStatus.Live && plays.Count > 0 && !IsOver;
+    public bool IsRunning => schedule.Status == ScheduleStatus.Live && plays.Count > 0 && MayGoOn;
 
     /// <summary>Whether his team has the ball, or is about to receive a kick-off.</summary>
     public bool HasBall => _game.Attacks(team) || (!IsOver && Next is { Type: NextZoneType.Kickoff } kickoff && kickoff.TeamNext != team);
 
     /// <summary>Whether he may earn points with the next play. Before the first play and at half-time all athletes count as such.</summary>
-    public bool IsHisTurn => !IsOver && (HasBall || Next.Type == NextZoneType.NotAvailable || _game.LastPlay.IsHalfTime());
+    public bool IsHisTurn => MayGoOn && (HasBall || Next.Type == NextZoneType.NotAvailable || _game.LastPlay.IsHalfTime());
 
     public bool HasScoredTouchdown => _game.LastPlay.IsTouchdown(team);
 
     public bool IsInRedZone => _game.IsInRedZone(team);
+
+    /// <summary>Whether another play may come.</summary>
+    private bool MayGoOn => !IsOver && !_game.IsDecided;
 }

@@ -120,7 +120,7 @@ internal sealed class AthleteInPlay : Column
         _lastPlay.Content = new PlayEntry(play, _face!, isSmall: true) { Padding = _aroundPlay };
     }
 
-    private void TogglePoints() => Open(_row.Drawer.Content is PointsDrawer || Points is not { } points ? null : new PointsDrawer(points) { Press = () => OpenPoints(Slot) });
+    private void TogglePoints() => Open(_row.Drawer.Content is PointsDrawer ? null : new PointsDrawer { Press = () => OpenPoints(Slot) });
 
     private void ToggleModifiers() => Open(OffersModifiers ? null : new ModifierDrawer(_sideline, Slot) { Behaviours = [new BackAction(Fold)] });
 

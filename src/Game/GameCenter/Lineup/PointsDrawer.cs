@@ -5,14 +5,14 @@ using Zarn.GameCenter.Points;
 
 namespace Zarn.GameCenter.Lineup;
 
-/// <summary>The sources of an athlete's points. A press opens them play by play.</summary>
+/// <summary>The sources of an athlete's points; "--" until there is a score. A press opens them play by play.</summary>
 internal sealed class PointsDrawer : ButtonBase
 {
     private const float DrawerHeight = 112, LeftMargin = 152, RightMargin = 30, Top = 12, ArrowSize = 40, ArrowGap = 16;
 
     private readonly PointParts _parts = new(ofAthlete: true) { Padding = default, Grow = 1 };
 
-    public PointsDrawer(AthletePoints points)
+    public PointsDrawer()
     {
         Children =
         [
@@ -24,7 +24,6 @@ internal sealed class PointsDrawer : ButtonBase
                 Children = [_parts, new Icon(MaterialIconKind.ChevronRight, Palette.TextDiamond4, ArrowSize)],
             },
         ];
-        Show(points);
     }
 
     protected override Outline Outline => new(new Area(0, 0, Width, Height), 0);

@@ -84,8 +84,7 @@ public sealed class CardManager(CatalogManager catalog) : IOnlineManager
             if (item.Type == EZarnItemType.Token && GetCard<CardValue>(item) is { CardType: CardRarity.FreeAgent } former)
                 formerAgents.Add(former with { Abilities = [] });
             bool isFreeAgent = item.Type == EZarnItemType.FreeAgent;
-            // Tokens for products that cost play money may carry the tag of an athlete, but are no cards.
-            if ((!isFreeAgent && !item.HasTag(EZarnItemTag.Player)) || (item.HasTag(EZarnItemTag.Token) && item.HasTag(EZarnItemTag.Primarystore)) || GetCard<CardValue>(item) is not { } card)
+            if ((!isFreeAgent && !item.HasTag(EZarnItemTag.Player)) || item.IsPaidToken || GetCard<CardValue>(item) is not { } card)
                 continue;
             if (isFreeAgent)
                 freeAgents.Add(item.Id, card = card with { CardType = CardRarity.FreeAgent, Abilities = [] });

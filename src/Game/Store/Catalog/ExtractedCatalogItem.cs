@@ -50,4 +50,8 @@ public sealed record ExtractedCatalogItem
     /// <summary>Whether the item is a token that an offer exchanges for something else.</summary>
     [JsonIgnore]
     public bool IsClaimableToken => Type == EZarnItemType.Token && HasTag(EZarnItemTag.Claimable);
+
+    /// <summary>Whether the item is a token for a product that costs play money. It may carry the tag of an athlete, but is no card.</summary>
+    [JsonIgnore]
+    public bool IsPaidToken => HasTag(EZarnItemTag.Token) && HasTag(EZarnItemTag.Primarystore);
 }

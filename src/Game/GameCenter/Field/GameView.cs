@@ -91,7 +91,8 @@ internal sealed class GameView : Element
             return;
         }
         bool isNew = plays.IsNewAfter(_shown);
-        if (isNew)
+        // If the referees correct a play that is still being drawn, its first end is never told.
+        if (isNew && before?.PlayData.Play.PlayId != play.Play.PlayId)
             Tell();
         // A break or a correction shows the same play again. If that was new and still being drawn, it counts as new.
         _untold = (plays.Last, isNew || _untold is { IsNew: true });

@@ -23,8 +23,15 @@ public sealed record PlaysOnField(InfosLastPlay Last, IReadOnlyList<InfosLastPla
     /// Whether the last play has happened since the field showed these plays, or the referees have turned it into one with another banner. The first
     /// play that arrives is the state of the game, not news: the league tells the newest one to everybody who joins.
     /// </summary>
-    public bool IsNewAfter(PlaysOnField? before) => before is not null && before.Last != _firstPlay
-        && (before.Last.PlayData.Play.PlayId != Last.PlayData.Play.PlayId || (Last.BannerInfos is { } banner && banner.Type != before.Last.BannerInfos?.Type));
+    public bool IsNewAfter(PlaysOnField? before)
+    {
+        if (before is null || before.Last == _firstPlay)
+            return false;
+        PlayData was = before.Last.PlayData.Play, now = Last.PlayData.Play;
+        // A touchdown over other yards may have another banner, but was celebrated already.
+        return was.PlayId != now.PlayId
+            || (Last.BannerInfos is { } banner && banner.Type != before.Last.BannerInfos?.Type && !(was.IsScoringPlay && now.IsScoringPlay));
+    }
 
     /// <param name="plays">All plays of one game, in their order.</param>
     /// <param name="home">The game's home team.</param>

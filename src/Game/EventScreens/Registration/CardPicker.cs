@@ -12,7 +12,7 @@ internal static class CardPicker
     public static bool IsAvailable(this LineupSelector lineup, CardDetails copy) => lineup.IsInUse(copy) || (!copy.IsInOtherLineup && lineup.HasPlaceFor(copy.Card));
 
     /// <summary>
-    /// Removes the card from the line-up if it is there. Else puts it into the selected slot, or into the next free one if that takes another
+    /// Removes the card from the line-up if it is there. Else puts it into the selected slot, or into the first free one if that takes another
     /// position.
     /// </summary>
     /// <returns>Why the card can't be placed; empty when it could.</returns>

@@ -28,7 +28,8 @@ internal sealed class PrizePoolPage : Page
         }
         if (pool.Places.Count > 0)
         {
-            list.Children.Add(new Element { Height = 54 });
+            if (list.Children.Count > 0)
+                list.Children.Add(new Element { Height = 54 });
             list.Children.Add(MakeTitle(Texts.Prizes_FinalRanking, Texts.Prizes_TapAPack, 100));
             foreach (LeaderboardRewardRankingConfig places in pool.Places)
                 list.Children.Add(MakePlaces(places));

@@ -24,7 +24,7 @@ public sealed class AssetCatalogLoader(AssetConfig config, Uri league, HttpClien
     /// <summary>Raised after each catalog, with whether it was loaded. For screens that wait for a certain one.</summary>
     public event Action<bool>? OnLoadCompleted;
 
-    /// <summary>Completes when the catalogs have been asked for once, whether they came or not.</summary>
+    /// <summary>Completes when <see cref="InitRemoteCatalogsAsync"/> has ended for the first time, whether the catalogs came or not.</summary>
     public Task Loaded => _loaded.Task;
 
     /// <summary>Whether another folder was chosen since the catalogs were loaded, so that <see cref="UpdateRemoteCatalogsAsync"/> is due.</summary>

@@ -14,8 +14,8 @@ public sealed class RemoteAssetFiles(AssetCatalogLoader catalogs, FileDownloads 
     public static bool Has(RemoteAsset asset) => IsNamedBySum(asset) && File.Exists(PathOf(asset));
 
     /// <summary>
-    /// The path of the file with this name. It is downloaded if necessary; null when that fails. A file that no catalog has so far may be in one
-    /// that is still to come.
+    /// The path of the file with this name. It is downloaded if necessary; null when that fails. If no catalog has the file so far, this waits for
+    /// those that are still to come.
     /// </summary>
     public async Task<string?> Get(string key, CancellationToken stop)
     {

@@ -6,7 +6,8 @@ using Zarn.UI.Pennants;
 namespace Zarn.Clans.Screens;
 
 /// <summary>
-/// The player's club on the community tab: its pennant, which opens it, or a button to find one. It takes no room while the club is unknown.
+/// The player's club on the community tab: its pennant, which opens it, or a button to find one. It takes no room while the club is unknown, or clubs
+/// are switched off.
 /// </summary>
 public sealed class ClanMenuPanel : Column
 {

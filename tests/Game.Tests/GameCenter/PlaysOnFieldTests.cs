@@ -66,6 +66,23 @@ public sealed class PlaysOnFieldTests(ITestOutputHelper output)
         Assert.Equal((banner, run), (told.BannerInfos?.Type, told.Curves[0].Color));
     }
 
+    [Theory]
+    [InlineData(12, false, 15, false, false)]
+    [InlineData(12, false, 12, true, true)]
+    [InlineData(39, true, 40, true, false)]
+    public void A_corrected_play_is_news_only_if_it_has_become_another(int yards, bool scored, int correctedYards, bool scores, bool isNews)
+    {
+        Assert.Equal(isNews, Pass(correctedYards, scores).IsNewAfter(Pass(yards, scored)));
+
+        static PlaysOnField Pass(int yards, bool scores)
+        {
+            EventPlayData pass = Run(1, TeamId.GB, KtzPlaySubType.Pass);
+            StatType[] lines = scores ? [StatType.PassingYardsTD, StatType.ReceivingYardsTD] : [StatType.PassingYards, StatType.ReceivingYards];
+            (pass.Play.PlayStats, pass.Play.IsScoringPlay) = ([.. lines.Select(line => new PlayStats { Type = line, Team = TeamId.GB, Yards = yards })], scores);
+            return PlaysOnField.Of([pass], TeamId.GB);
+        }
+    }
+
     private static EventPlayData Run(uint id, TeamId team, KtzPlaySubType subType = KtzPlaySubType.Rush) => new()
     {
         Play = new()

@@ -76,7 +76,7 @@ internal sealed class PlayAthletes : Row
         TimeSpan untilRaised = TimeSpan.Zero;
         foreach (Bubble bubble in (ReadOnlySpan<Bubble>)[_first, _second])
         {
-            if (!bubble.Show(PointsOf(bubble.AthleteId), isNews) || !isNews)
+            if (!bubble.Show(PointsOf(bubble.AthleteId), isNews))
                 continue;
             // Kept, because the next play may have begun by then.
             float points = bubble.Points ?? 0;
@@ -129,20 +129,21 @@ internal sealed class PlayAthletes : Row
             _name.TextData = GameTexts.Athlete(line.PlayerName);
         }
 
-        /// <returns>Whether these are the first points for the play. The referees may correct them later.</returns>
+        /// <returns>Whether these points are news.</returns>
         public bool Show(float? points, bool isNews)
         {
             if (points == Points)
                 return false;
-            bool isFirst = Points is null;
+            // Only the first points for a play are. The referees may correct them later.
+            isNews &= Points is null;
             Points = points;
             _points.TextData = points is { } known ? GameTexts.Gain(known) : default;
             if (points is not { } earned)
                 return false;
             _points.Color = earned < 0 ? Palette.Negative : Palette.Positive;
-            if (isFirst && isNews && ActiveInTree)
+            if (isNews && ActiveInTree)
                 _points.LightUp();
-            return isFirst;
+            return isNews;
         }
     }
 }

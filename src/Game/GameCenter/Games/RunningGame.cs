@@ -12,9 +12,6 @@ public sealed record RunningGame(GameplaySchedule Game, EventPlayData LastPlay)
 
     public bool IsOver => LastPlay.Play.PlayType == KtzPlayType.EndGame || Game.Status == ScheduleStatus.Ended;
 
-    /// <summary>Whether the last quarter has ended with a winner, so that only the end of the game is still to be told.</summary>
-    public bool IsDecided => LastPlay.Play.PlayType == KtzPlayType.EndQuarter && Next.Type == NextZoneType.NotAvailable;
-
     /// <summary>The current quarter, from 5 in overtime; 0 before the first play, at half-time and after the end.</summary>
     public int Quarter => Next.Type == NextZoneType.NotAvailable || LastPlay.IsHalfTime() ? 0 : LastPlay.Play.Quarter;
 

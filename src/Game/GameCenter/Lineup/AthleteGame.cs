@@ -45,6 +45,6 @@ internal sealed class AthleteGame(GameplaySchedule schedule, TeamId team, IReadO
 
     public bool IsInRedZone => _game.IsInRedZone(team);
 
-    /// <summary>Whether another play may come.</summary>
-    private bool MayGoOn => !IsOver && !_game.IsDecided;
+    /// <summary>Whether another play may come. Once the last quarter has ended with a winner, only the end of the game is still to be told.</summary>
+    private bool MayGoOn => !IsOver && (LastPlay.PlayType != KtzPlayType.EndQuarter || Next.Type != NextZoneType.NotAvailable);
 }
